@@ -10,7 +10,10 @@ public class Scrollbar : Selectable, IDragHandler
     private float current = 1;
     private float grip;
 
-    /// <summary>Raised for every requested value, also for the current one, because the list may have grown in the meantime.</summary>
+    /// <summary>
+    /// Raised whenever the position is set. Also raised if the position stays the same, because the list may have grown and must then
+    /// scroll.
+    /// </summary>
     internal event Action<float>? Requested;
 
     public Signal<float> OnValueChanged { get; } = new();

@@ -94,7 +94,7 @@ public sealed class Display : IDisposable
     }
 }
 
-/// <summary>The screen of the current stage, in pixels.</summary>
+/// <summary>The size and the safe area of the current stage's screen, in pixels.</summary>
 public static class Screen
 {
     public static int Width => Stage.Current.Display.Width;

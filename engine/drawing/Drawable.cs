@@ -17,7 +17,7 @@ public abstract class Drawable : Behaviour
         set => Color = Color.WithAlpha(value);
     }
 
-    /// <summary>The material with a shader. If null, the drawable is painted without one.</summary>
+    /// <summary>The shader and its parameters. If null, the drawable is painted without a shader.</summary>
     public Material? Material { get; set => SetAndRepaint(ref field, value); }
 
     /// <summary>The box in painting coordinates that contains everything that <see cref="Paint"/> draws.</summary>

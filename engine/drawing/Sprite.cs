@@ -64,7 +64,9 @@ public abstract class Sprite(string name)
     /// <returns>Whether the freed image had ever been painted.</returns>
     internal virtual bool Forget(long unusedSince) => false;
 
-    /// <summary>Returns the alpha value at a position. Its coordinates are shares of the box, from the upper left.</summary>
+    /// <summary>
+    /// Returns the alpha value at a point. Its coordinates are fractions of the box's width and height, from the upper left corner.
+    /// </summary>
     internal virtual float AlphaAt(Vector2 share) => 1;
 
     /// <summary>

@@ -9,7 +9,8 @@ namespace Cinderlot.Engine.Ui;
 public static class SimulatedPlayer
 {
     /// <summary>
-    /// Returns a screen position on the object. The coordinates are shares of its box, from the lower left. By default, this is the centre.
+    /// Returns the screen position of a point on the object. The coordinates are fractions of the object's width and height, from the lower
+    /// left corner. By default, the point is the centre.
     /// </summary>
     public static Vector2 ScreenPoint(this Component target, float x = 0.5f, float y = 0.5f)
     {

@@ -17,7 +17,7 @@ public sealed class RectTransform : Transform
 
     internal RectTransform() { }
 
-    /// <summary>The lower left anchor, in shares of the parent's size.</summary>
+    /// <summary>The lower left anchor, as fractions of the parent's width and height.</summary>
     public Vector2 AnchorMin
     {
         get => anchorMin;
@@ -31,7 +31,8 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>
-    /// The point of the rectangle that defines its position and is the centre of rotation and scaling, in shares of its size.
+    /// The point of the rectangle that defines its position and is the centre of rotation and scaling, as fractions of its width and
+    /// height.
     /// </summary>
     public Vector2 Pivot
     {

@@ -5,9 +5,12 @@ internal static class UnreadableFileMarker
 {
     public static string PathBeside(string file) => file + ".unread";
 
-    /// <summary>Whether an earlier start also failed to read the file. If the file has no mark yet, creates one.</summary>
+    /// <summary>
+    /// Returns whether an earlier start also failed to read the file. This is the case if the file's marker is older than a minute. If the
+    /// file has no marker yet, creates one.
+    /// </summary>
     /// <remarks>
-    /// Marks of the last minute are ignored, because the error may be the same temporary one. Marks older than a day are replaced.
+    /// A newer marker does not count, because both errors may have the same temporary cause. A marker that is older than a day is replaced.
     /// </remarks>
     public static bool IsOld(string file)
     {

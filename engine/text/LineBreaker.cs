@@ -148,7 +148,9 @@ internal static class LineBreaker
     private static bool EndsWithPreposition(List<Glyph> glyphs, Line line) =>
         line.End < glyphs.Count && glyphs[line.End].IsSpace && IsAfterPreposition(glyphs, line.End);
 
-    /// <summary>Finds the last space at which the line can be broken earlier than now.</summary>
+    /// <summary>
+    /// Finds the last space before the current end of the line at which the line can be broken. Returns null if there is none.
+    /// </summary>
     private static int? FindLastBreak(List<Glyph> glyphs, Line line)
     {
         for (int i = line.End - 1; i > line.Start; i--)

@@ -19,7 +19,8 @@ public enum Alignment
 public static class AlignmentExtensions
 {
     /// <summary>
-    /// The shares of the free space on the left and above: (0, 0) for the top left corner, (1, 1) for the bottom right one.
+    /// Returns the fractions of the free space that are on the left and above: (0, 0) for the top left corner, (1, 1) for the bottom right
+    /// one.
     /// </summary>
     public static Vector2 ToShare(this Alignment alignment) => new Vector2((int)alignment % 3, (int)alignment / 3) / 2;
 }

@@ -32,7 +32,10 @@ public sealed class FigureRenderer : Renderer, IAnimated
     /// <summary>The units of the figure's page per local unit. With the default value, a person is about two units tall.</summary>
     public float PixelsPerUnit { get; set => SetAndRepaint(ref field, value); } = 500;
 
-    /// <summary>The materials for body, outline and shadow. Without materials, body and shadow are painted normally.</summary>
+    /// <summary>
+    /// The materials that define how the body, outline and shadow are painted. If the list is empty, the figure has a normal body and
+    /// shadow, but no outline.
+    /// </summary>
     [SetByCode]
     public IReadOnlyList<Material> Materials
     {

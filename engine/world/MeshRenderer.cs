@@ -9,7 +9,7 @@ public sealed class MeshRenderer : Renderer
     public Sprite? Sprite { get; set => SetAndRepaint(ref field, value); }
     public Vector3[] Vertices { get; set => SetAndRepaint(ref field, value); } = [];
 
-    /// <summary>The position of each vertex in the image, in shares from the lower left.</summary>
+    /// <summary>The position of each vertex in the image, as fractions of its width and height. (0, 0) is the lower left corner.</summary>
     public Vector2[] TexturePoints { get; set => SetAndRepaint(ref field, value); } = [];
 
     /// <summary>Three vertex indices for each triangle.</summary>

@@ -11,7 +11,10 @@ public sealed class SpriteRenderer : Renderer
     /// <summary>The size in local units. If zero, the sprite's own size is used.</summary>
     public Vector2 Size { get; set => SetAndRepaint(ref field, value); }
 
-    /// <summary>The point of the image that is at the origin, in shares from the lower left.</summary>
+    /// <summary>
+    /// The point of the image that is drawn at the object's origin, as fractions of the image's width and height. (0, 0) is the lower left
+    /// corner.
+    /// </summary>
     public Vector2 Origin { get; set => SetAndRepaint(ref field, value); } = new(0.5f);
 
     protected internal override SKRect PaintBounds =>

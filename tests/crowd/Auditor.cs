@@ -58,8 +58,8 @@ internal sealed class Auditor(Report report)
     }
 
     /// <summary>
-    /// Makes the next login check the result of a call without a response. The player must have either everything that the call gives and
-    /// takes, or nothing of it.
+    /// Makes the next login check a call whose response was lost. The server must have applied either all changes of the call or none of
+    /// them.
     /// </summary>
     public void ExpectAllOrNothing(PlayerState player, string method, Terms terms)
     {

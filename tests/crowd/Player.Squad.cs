@@ -115,8 +115,8 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// Pays for new recruits if this is cheap compared with the price of the recruit he needs. The player must still be able to hire that
-    /// recruit.
+    /// Pays the tavern for new recruits if the fee is low compared with the player's money or the price of hiring. The player always keeps
+    /// enough coins to hire a recruit.
     /// </summary>
     private async Task RefreshRecruitsAsync(double hirePrice)
     {

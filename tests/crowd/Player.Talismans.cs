@@ -3,7 +3,7 @@ namespace Cinderlot.Crowd;
 // This part equips and upgrades talismans.
 internal sealed partial class Player
 {
-    // The player upgrades a talisman when he has at least this number of items that the upgrade can consume.
+    // The simulated player upgrades a talisman only if he has at least this number of items that the upgrade can consume.
     private const int TalismansPerUpgrade = 5;
 
     private IEnumerable<Item> SpareTalismans =>

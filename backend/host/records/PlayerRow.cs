@@ -6,7 +6,7 @@ namespace Cinderlot.Host.Records;
 internal sealed record PlayerRow(
     long Id, string Nickname, string? Email, DateTime Created, DateTime LastUpdate, Version DataVersion, byte[]? Data)
 {
-    /// <summary>Whether this save continues from an earlier record because the rules could not load the newest one.</summary>
+    /// <summary>Whether the player has continued from an older record, because the host could not load his newest one.</summary>
     public bool ReplacesRefused { get; init; }
 
     /// <summary>

@@ -86,8 +86,9 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
     {
         Task<bool?> search = accounts.FindOtherAccountsAsync(service);
 
-        // If the player need not be asked, the login is requested before this method returns. If the search fails, the login is requested,
-        // too: it fails for the same reason and shows the error to the player.
+        // The search returns null if the player has nothing to decide, for example because his sign-in is already linked to an account. If
+        // this result is available immediately, the login is requested before this method returns. If the search fails, the login is
+        // requested, too: it fails for the same reason and shows the error to the player.
         if (search is { IsCompletedSuccessfully: true, Result: null }) RequestLogin(service);
         else search.ContinueWithCallbacks(HandleSearchResult, _ => HandleSearchResult(null));
 

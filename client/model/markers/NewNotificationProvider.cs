@@ -118,7 +118,8 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
 
     private void RemoveEntity(NewNotificationEntityEnum type, INewNotificationEntity entity)
     {
-        // Each login fills the lists again. An entity that returns must keep its count, because the player already knows it.
+        // Each login removes all entities and adds them again. The display count is stored here, so that an entity that the player has
+        // already seen is not marked as new after the login.
         if (entities[type].TryGetValue(entity, out ModelItem<int>? counter))
         {
             loadedEntities[(type, entity.EntityKey)] = counter.Value;

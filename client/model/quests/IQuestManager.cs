@@ -14,7 +14,9 @@ public interface IQuestManager
     IReadOnlyModelItemList<IQuestMenuNote> DialogueNotes { get; }
     IReadOnlyModelItem<IEnumerable<IOption>?> Options { get; }
 
-    /// <summary>The currencies that the player has received in the current dialogue. They can arrive before the dialogue opens.</summary>
+    /// <summary>
+    /// The currencies that the current dialogue has given to the player. The server can send them shortly before the dialogue window opens.
+    /// </summary>
     IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>> MoneyInDialogue { get; }
 
     /// <summary>The action that runs when the server has decided the next step of the dialogue at random.</summary>

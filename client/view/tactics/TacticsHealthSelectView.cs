@@ -46,8 +46,8 @@ public sealed class TacticsHealthSelectView : DefaultAnimatedView
     }
 
     /// <summary>
-    /// Returns the health condition for a step of the slider. From left to right, the steps mean: below 90 % to below 10 %, then above 10 %
-    /// to above 90 %.
+    /// Returns the health condition for a position of the slider. For example, -0.9 means "below 90 %", 0.9 means "above 90 %", and 0 means
+    /// any health.
     /// </summary>
     private static float ConditionAt(int position)
     {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The window about the blacksmith, with the level, the current bonuses and the next one.</summary>
+/// <summary>Shows the blacksmith's level, his current bonuses and the bonus of the next level.</summary>
 public sealed class BlacksmithInfoWindowView : DefaultAnimatedView
 {
     private TextLabel blacksmithNameText = null!;

@@ -49,7 +49,8 @@ public abstract class ItemViewModel(IItem item, Action? onClickAction, INewNotif
 
     public Action? OnClickAction { get; set; } = onClickAction;
 
-    // The badge is created when a cell first needs it, because the item may get its view-model before it is added to the provider.
+    // The marker for new items is created only when a view first requests it. Before that, this item may not have been added to
+    // newNotificationProvider yet.
     public INewNotificationViewModel? NewNotification =>
         field ??= newNotificationProvider is null ? null : new SingleNewNotificationViewModel(newNotificationProvider, item);
 

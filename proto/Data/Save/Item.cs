@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Save.V16;
 
 /// <summary>
-/// Reserves memory for the lists of a saved item. The sizes fit equipment, which is the most common type in large records.
+/// A saved item. This file creates its lists with a capacity that fits equipment, which is the most common type of item in large records.
 /// </summary>
 public sealed partial class Item
 {

@@ -2,10 +2,10 @@ using Brassfold.Cinderlot.Model;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Adds a constructor for each type of payment, such as a currency, an item or real money.</summary>
+/// <summary>A part of a price. This file adds a constructor for each means of payment, such as a currency, an item or real money.</summary>
 public sealed partial class PriceUnitMessage
 {
-    /// <summary>Creates a payment with an amount of a currency or resource.</summary>
+    /// <summary>Creates a price that is paid in a currency or resource.</summary>
     public PriceUnitMessage(PriceUnitEnum type, int amount, int currencyOrResourceType)
     {
         if (type == PriceUnitEnum.CurrencyPriceUnitMessage) CurrencyType = currencyOrResourceType;
@@ -16,14 +16,14 @@ public sealed partial class PriceUnitMessage
         Amount = amount;
     }
 
-    /// <summary>Creates a payment with mods.</summary>
+    /// <summary>Creates a price that is paid in mods.</summary>
     public PriceUnitMessage(int amount, string itemKey, int modType, int rarity)
     {
         SetItems(PriceUnitEnum.ModItemPriceUnitMessage, amount, itemKey, rarity);
         ModType = modType;
     }
 
-    /// <summary>Creates a payment with crafting materials or chests.</summary>
+    /// <summary>Creates a price that is paid in crafting materials or chests.</summary>
     public PriceUnitMessage(PriceUnitEnum type, int amount, string itemKey, int rarity)
     {
         if (type is not (PriceUnitEnum.CraftItemPriceUnitMessage or PriceUnitEnum.ChestItemPriceUnitMessage))
@@ -32,21 +32,21 @@ public sealed partial class PriceUnitMessage
         SetItems(type, amount, itemKey, rarity);
     }
 
-    /// <summary>Creates a payment with quest items.</summary>
+    /// <summary>Creates a price that is paid in quest items.</summary>
     public PriceUnitMessage(int amount, RarityEnum rarity, string itemKey, string graphicsKey)
     {
         SetItems(PriceUnitEnum.QuestItemPriceUnitMessage, amount, itemKey, (int)rarity);
         GraphicsKey = graphicsKey;
     }
 
-    /// <summary>Creates a payment with real money.</summary>
+    /// <summary>Creates a price that is paid in real money.</summary>
     public PriceUnitMessage(decimal defaultPrice)
     {
         Type = (int)PriceUnitEnum.RealPriceUnitMessage;
         DefaultPrice = defaultPrice;
     }
 
-    /// <summary>Creates a payment with blueprints.</summary>
+    /// <summary>Creates a price that is paid in blueprints.</summary>
     public PriceUnitMessage(int amount, string itemKey, RarityEnum rarity, string graphicsKey, DrawingEnum drawingType)
     {
         SetItems(PriceUnitEnum.BlueprintItemPriceUnitMessage, amount, itemKey, (int)rarity);

@@ -82,7 +82,7 @@ public static class CsvReader
         return rows;
     }
 
-    /// <summary>Parses a text like a cell of the given type.</summary>
+    /// <summary>Parses a text as if it were the content of a table cell of the given type.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static object ParseValue(Type type, string valueStr, string tabbleName)
     {

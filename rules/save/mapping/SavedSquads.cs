@@ -15,15 +15,16 @@ internal static class SavedSquads
     }
 
     /// <summary>
-    /// Returns the saved squad or, if it no longer exists, the squad that its quest node now creates. Returns null if there is none.
+    /// Returns the key of the saved squad. If the squad no longer exists, returns the key of the squad that its quest node now creates, or
+    /// null if the node creates none.
     /// </summary>
     public static string? Find(string key, INode? sender, IStuff stuff) => IsKnown(key, stuff)
         ? key
         : sender?.GetInfo().Spawn?.FirstOrDefault(spawn => spawn.SpawnType == SpawnTypeEnum.Enemy)?.EntityID;
 
     /// <summary>
-    /// Returns the squad of a saved marker on the map or, if the squad no longer exists, the one that the quest node of the marker now
-    /// creates. Returns null if there is none.
+    /// Returns the key of the squad that a saved marker on the map represents. If the squad no longer exists, returns the key of the squad
+    /// that the marker's quest node now creates, or null if the node creates none.
     /// </summary>
     public static string? Find(Save.V3.MonsterChip chip, IStuff stuff)
     {

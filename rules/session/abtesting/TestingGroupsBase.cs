@@ -12,7 +12,7 @@ public interface ITestingGroupBase
     bool IsIrrelevant { get; }
 }
 
-/// <summary>Draws and stores a player's group in one A/B test.</summary>
+/// <summary>Assigns a player to a random group of one A/B test.</summary>
 public abstract class TestingGroupsBase : ITestingGroupBase
 {
     public const string IRRELEVANT = "irrelevant";
@@ -39,8 +39,8 @@ public abstract class TestingGroupsBase : ITestingGroupBase
     protected virtual string NoVariantText => $"[{GetType().Name}] dont have currentVariant";
 
     /// <summary>
-    /// Draws a group for a new player. The group with the highest product of weight and random number wins, so the weights 1 and 2 result
-    /// in shares of 25 % and 75 %.
+    /// Selects a random group for a new player. The group with the highest product of weight and random number wins, so the weights 1 and 2
+    /// result in probabilities of 25 % and 75 %.
     /// </summary>
     internal void Draw()
     {

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Arena;
 /// <summary>Counts the battles that determine a player's league at the start of a season.</summary>
 public sealed class CalibrationInfo(int winsRequire)
 {
-    /// <summary>The season of the player's last reset, or 0 before the first reset.</summary>
+    /// <summary>The season in which this calibration started, or 0 if the player has not had a season reset yet.</summary>
     public int SeasonNumber { get; set; }
 
     public bool Done { get; set; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>Creates small messages that several features use.</summary>
+/// <summary>Converts the town's buildings, resources and currencies to the form in which messages contain them.</summary>
 public static class MessagesFactory
 {
     public static Msg.Downtown GetDowntown(Model.Downtown.Downtown modelDowntown) =>

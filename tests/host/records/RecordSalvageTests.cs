@@ -57,7 +57,7 @@ public sealed class RecordSalvageTests : RecordsTest
 
     [Theory]
     [InlineData(true)]
-    [InlineData(false)] // the first start cannot create the new file
+    [InlineData(false)] // the first start cannot create a new copy of the records
     public async Task No_data_is_lost_if_the_records_and_their_copy_are_damaged_in_different_places(bool hasSpace)
     {
         Credentials[] accounts = [await SaveAsync(new string('A', RecordSize)), await SaveAsync(new string('B', RecordSize))];

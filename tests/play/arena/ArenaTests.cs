@@ -196,8 +196,8 @@ public sealed class ArenaTests : IDisposable
         int season = Model.CurrentSeason.Value;
         game.Advance(Model.SeasonTimer.TimeLeft + TimeSpan.FromSeconds(1));
 
-        // The server sends the player's rating at the start and at the end of this battle. The client must not count the new season again
-        // when it receives these messages.
+        // The client calculates the number of the season again when the server sends the player's rating, at the start and at the end of
+        // this battle, and when the season timer ends. It must count the new season only once.
         Search();
         game.RunUntil<UpdateQueueViewState>();
         field.Fight();

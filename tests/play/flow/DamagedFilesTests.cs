@@ -133,7 +133,9 @@ public sealed class DamagedFilesTests : IDisposable
         Assert.Equal("""{"Id":0,"Token":null}""", new Preferences(PreferencesFile).GetString(key));
     }
 
-    /// <param name="hasFailedOnce">Whether an earlier start without a key has created new preferences.</param>
+    /// <param name="hasFailedOnce">
+    /// Whether the game was already started once after the loss. That start has created new preferences without an account key.
+    /// </param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -5,8 +5,8 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
 /// <summary>
-/// Tests the conversion of fixed stats to rolls. A common carbine has a fire power of 90 to 110, because each range is the amount from the
-/// table plus or minus 10 %.
+/// Tests how old equipment with fixed stats gets random stats. Each random stat has a roll from 0 (lowest value of its range) to 1 (highest
+/// value). A common carbine has a fire power of 90 to 110, because each range is the amount from the table plus or minus 10 %.
 /// </summary>
 public sealed class EquipmentRerollTests
 {
@@ -26,7 +26,7 @@ public sealed class EquipmentRerollTests
     [InlineData("FirePower=100", "0.5")]
     [InlineData("FirePower=85", "0")] // a value slightly below the range becomes the lowest roll
     [InlineData("FirePower=120", "1 3:0.5")] // the part above the range becomes an affix
-    [InlineData("FirePower=100 Speed=12", "0.5 1:1")] // the remaining 2 points are too few for another affix
+    [InlineData("FirePower=100 Speed=12", "0.5 1:1")] // the affix adds at most 11 speed; the remaining 1 is too little for another affix
     [InlineData("FirePower=100 Strength=12", "0.5 2:1")] // no affix gives 12, so the item gets the next weaker one with its highest roll
     [InlineData("FirePower=100 Strength=32", "0.5 4:1 2:0.5")] // a common item cannot have the rare affix, so it gets two others
     [InlineData("FirePower=100 Speed=55", "0.5 1:1 1:1 1:1 1:1")] // an item can have at most four affixes

@@ -103,7 +103,7 @@ public class AITests
     [InlineData("A", false)] // A must not be used before its delay has passed
     [InlineData("BBB", false)] // A must be used after two turns at the latest
     [InlineData("BAA", false)] // after its use, A has to wait again
-    [InlineData("-", false)] // the creature cannot skip while a rule applies
+    [InlineData("-", false)] // the creature cannot skip its turn, because it can always use B
     [InlineData("BB-", false)]
     public void Reported_turns_that_the_AI_cannot_have_chosen_are_rejected(string turns, bool possible)
     {

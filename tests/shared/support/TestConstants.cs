@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Tests.Shared;
 
 /// <summary>
-/// Battle constants with which tests are easy to calculate. They all differ, so tests notice if two of them are mixed up.
+/// Battle constants for tests, chosen so that the expected results are easy to calculate. They all differ, so a test fails if the code
+/// mixes up two of them.
 /// </summary>
 internal sealed class TestConstants : ICreatureConstants
 {

@@ -54,7 +54,7 @@ public sealed class DoubleClickTests
     }
 
     /// <param name="window">The type of the window.</param>
-    /// <param name="owned">Returns the value on the server that the button changes.</param>
+    /// <param name="owned">Returns the value on the server that a click on the tested button changes, such as a hero's health.</param>
     private static TestClient GoTo(Type window, out Func<decimal> owned)
     {
         TestClient game;

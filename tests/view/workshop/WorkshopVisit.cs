@@ -18,7 +18,9 @@ internal static class WorkshopVisit
         game.Do("downtown_building_name_workshop");
     }
 
-    /// <summary>Clicks the text, and waits for the server and for the animation of the window.</summary>
+    /// <summary>
+    /// Clicks the text with this localization key. Then waits for the server's response and for the animation of the window.
+    /// </summary>
     public static void Do(this TestClient game, string key)
     {
         game.Stage.Tap(key);

@@ -21,8 +21,8 @@ internal static class LockedDialogues
 
         bool RequiresStoryItem(Condition condition) => condition.WaitsFor(EventID.PlayerHasItem) && storyItems.Contains(condition.EntityID);
 
-        // Returns whether some combination of failed conditions blocks all ways out of the dialogue. Tests the conditions of one item after
-        // another, beginning with those of the easiest way out.
+        // Returns whether conditions can fail in a combination that blocks all ways out of the dialogue. Conditions about the same item or
+        // event are tested together, beginning with those on the easiest way out.
         bool CanBeStuck(Condition[] met, HashSet<Condition> untried, HashSet<Condition> failed)
         {
             if (UnfailedExits(untried, failed).FirstOrDefault() is not { } easiest) return true;
@@ -73,7 +73,8 @@ internal static class LockedDialogues
                 .Where(failed => !failed.Overlaps(met))
                 .Distinct(HashSet<Condition>.CreateSetComparer()),
         ];
-        // Removes subsets, because each additional failed condition makes it harder to leave the dialogue.
+        // Removes each group that is part of a larger group. Checking the larger group is sufficient, because it blocks at least the same
+        // ways out of the dialogue.
         return failures.Where(failed => !failures.Any(failed.IsProperSubsetOf));
     }
 }

@@ -37,7 +37,7 @@ internal static class Cars
         car.Add(-26, -18, 42, 36, 31, 2, 5);
         car.Add(-22, -16.5f, 33, 33, 35, 0, 4);
 
-        // roof load
+        // cargo on the roof
         car.Add(-20, -14, 27, 28, 37, 1, 2);
         car.Add(-18, -12, 12, 13, 43, 6, 2);
         car.Add(-18, 3, 9, 9, 41, 5, 1);
@@ -73,11 +73,11 @@ internal static class Cars
         car.Add(-5, -13, 7, 26, 40, 4, 3);
         car.Add(4, -12, 8, 14, 39, 6, 2);
 
-        // load bed
+        // cargo bed
         car.Add(-51, -19, 41, 38, 26, 7, 2);
         car.Add(-48, -16, 35, 32, 21, 1, 1);
 
-        // load
+        // cargo on the bed
         car.Add(-47, -15, 14, 14, 35, 5, 7);
         car.Add(-44, -12, 8, 8, 36, 1, 4);
         car.Add(-47, 1, 14, 14, 33, 6, 7);
@@ -103,7 +103,7 @@ internal static class Cars
         car.Add(22, -10, 11, 20, 35, 7, 2);
         car.Add(42, -13, 7, 26, 24, 4, 2);
 
-        // rack and load
+        // roof rack with cargo
         car.Add(-46, -14.5f, 63, 29, 36, 1, 2);
         car.Add(-44, -13, 17, 12, 42, 3, 1);
         car.Add(-44, -8, 17, 3, 43, 4);

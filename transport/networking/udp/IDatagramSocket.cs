@@ -20,7 +20,9 @@ internal interface IDatagramSocket : IDisposable
     void PollEvents(int connections);
 }
 
-/// <summary>Handles received datagrams on several threads at once. The data and the address are valid only during the call.</summary>
+/// <summary>
+/// Handles a received datagram. May be called on several threads at once. The data and the address are valid only during the call.
+/// </summary>
 internal delegate void DatagramArrived(ReadOnlySpan<byte> datagram, SocketAddress from);
 
 /// <summary>Opens and binds a socket, which does not receive anything until it is started.</summary>

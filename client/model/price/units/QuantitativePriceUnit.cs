@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>A part of a price with an amount of something that the player owns.</summary>
+/// <summary>A part of a price that consists of an amount of one currency, resource or item.</summary>
 public abstract class QuantitativePriceUnit(int amount) : PriceUnit, IQuantitativePriceUnit
 {
     public int Amount { get; set; } = amount;

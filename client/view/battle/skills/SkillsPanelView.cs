@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Lists the skills of the active hero, and a button that skips the turn.</summary>
+/// <summary>Shows the skills of the active hero and a button that skips the turn.</summary>
 public sealed class SkillsPanelView : BaseBindableBehaviour
 {
     private readonly List<SkillView> skillViewInstances = [];

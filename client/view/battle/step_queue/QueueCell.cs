@@ -33,7 +33,7 @@ internal sealed class QueueCell(PortraitQueueItemView view)
     /// <summary>The position at which the cell was last arranged, or -1 before that.</summary>
     public int Index { get; set; } = -1;
 
-    /// <summary>The position in the list of turns. It determines the order of cells with the same score.</summary>
+    /// <summary>The index of the cell's turn in the list of turns. Cells with the same score are sorted by this index.</summary>
     public int OriginIndex { get; set; }
 
     public bool IsOf(IFighterModel? creature) => creature is not null && Turn?.CurrentCreature == creature;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
-/// <summary>A line that the player has said.</summary>
+/// <summary>Shows a line of a dialogue that the player's character speaks.</summary>
 public sealed class PlayerNoteView : NoteView
 {
     private TextLabel characterNameText = null!;
@@ -17,7 +17,8 @@ public sealed class PlayerNoteView : NoteView
 }
 
 /// <summary>
-/// A line of another character, with a portrait if one exists. The colour behind the portrait is that of the character's faction.
+/// Shows a line of a dialogue that an NPC speaks, with the NPC's portrait if one exists. The colour behind the portrait is that of the
+/// NPC's faction.
 /// </summary>
 public sealed class NPCNoteView : NoteView
 {

@@ -2,8 +2,8 @@ using Brassfold.Cinderlot.Lib.Storage.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>A move of a quest from one node to the next, with a description for the log.</summary>
-/// <param name="Transition">The open transition, or null if the node has selected one at random.</param>
+/// <summary>A move of a quest from one node to the next. ToString describes it for the log.</summary>
+/// <param name="Transition">The transition whose conditions are met, or null if the node selects a transition at random.</param>
 public sealed record QuestMove(ushort QuestID, INode From, INode To, ITransition? Transition)
 {
     public override string ToString() =>

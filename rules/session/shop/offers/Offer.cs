@@ -9,10 +9,10 @@ public abstract class Offer(ulong id, string key, IEnumerable<OfferContent> cont
     /// <summary>The key of the table row from which the offer was created.</summary>
     public string Key => key;
 
-    /// <summary>The contents of one unit.</summary>
+    /// <summary>The goods that the player receives if he buys this offer once.</summary>
     public IReadOnlyList<OfferContent> OfferContent { get; } = [.. content];
 
-    /// <summary>The price of one unit.</summary>
+    /// <summary>The price for buying this offer once.</summary>
     public Price.Price Price { get; private set; } = price;
 
     public void SetPrice(Price.Price price) => Price = price ?? throw new ArgumentNullException(nameof(price));

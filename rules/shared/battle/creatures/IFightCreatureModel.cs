@@ -86,7 +86,9 @@ public interface IFightCreatureModel<out T>
     /// <summary>Adds or subtracts action points without changing <see cref="APBoostToggle"/>.</summary>
     void HandleExtraChangePoints(decimal extraCount);
 
-    /// <summary>Removes the lasting effects that a cleanse can remove.</summary>
+    /// <summary>
+    /// Applies a cleanse to the creature: removes all lasting effects whose type is marked as IsCleansed in EffectTraits.
+    /// </summary>
     void ApplyCleanseEffect();
 
     /// <summary>Returns whether the creature has a buff or debuff with this effect key.</summary>

@@ -7,7 +7,10 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 /// <summary>
 /// Runs the game with all its views and a manual clock, and the host as a separate process. Any error in their logs fails the test.
 /// </summary>
-/// <remarks>The tests in this folder use clicks, keys and view-models like a player, but may check everything.</remarks>
+/// <remarks>
+/// The tests in this folder control the game only by clicks, keys and view-models. To check the result, they may read all data of the game
+/// and the host.
+/// </remarks>
 internal sealed class Playthrough : HeadlessGame, IDisposable
 {
     private static readonly TimeSpan WaitingFrame = TimeSpan.FromMilliseconds(4);

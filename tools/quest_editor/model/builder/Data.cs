@@ -103,8 +103,8 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
     {
         base.OnSaveFailed(failure);
 
-        // If the disk is full, saving fails for both files. The first failure has then already opened the error window, so the second event
-        // may be ignored.
+        // If the disk is full, neither the project nor the canvas positions can be saved. The first failure has then already opened the
+        // error window, so the second event may be ignored.
         windows.Event(new ErrorEventArgs($"The project could not be saved. {failure.Message}"), requireTransition: false);
     }
 

@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Validates names and keys, and lists the comparisons for each type of event.</summary>
+/// <summary>
+/// Validates event names and localization keys. Also returns the comparison operators that a condition can use for each type of event.
+/// </summary>
 public static partial class Helper
 {
     private static readonly ConditionTypeEnum[] DefaultCondition = [ConditionTypeEnum.True];

@@ -5,8 +5,7 @@ namespace Brassfold.Cinderlot.Model.Quests;
 
 /// <summary>Loads the records of a quest project into a holder.</summary>
 /// <remarks>
-/// Records of old projects have no local ids. They are identified by their IDs, and so are their references. The next save adds the local
-/// ids.
+/// In old projects, elements have an ID but no LocalID, and other elements refer to them by ID. The next save gives each element a LocalID.
 /// </remarks>
 public sealed class ProjectReader
 {

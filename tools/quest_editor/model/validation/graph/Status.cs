@@ -9,6 +9,6 @@ internal enum Status
     Valid = 1,
     Invalid = 2,
 
-    /// <summary>The path only leads back to steps that come before it, so it does not influence the result.</summary>
+    /// <summary>The path only leads back to steps that have already been checked, so it neither fulfils nor violates a rule.</summary>
     Insignificant = 3,
 }

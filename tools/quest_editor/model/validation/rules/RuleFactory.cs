@@ -15,7 +15,10 @@ internal static class RuleFactory
 
     public static Rule ExitNodeRequired { get; } = new((node, _) => node is IExitNode, "ExitNode");
 
-    /// <summary>Matches the steps that bring the player into a location. Steps that bring the player out of it are prohibited.</summary>
+    /// <summary>
+    /// Checks that the player is in a location when he reaches a node. Before the node, the quest must bring him into the location, and
+    /// must not bring him out of it again.
+    /// </summary>
     public static IReadOnlyList<Rule> PresenseInLocationRequired { get; } =
     [
         new((node, transition) => node is IGotoLocationNode && transition is not null, "GotoLocationNode"),
