@@ -6,7 +6,7 @@ public delegate void TutorialStageChangedDelegate(TutorialEnum tutorial, Tutoria
 
 public delegate void TutorialExitDelegate(TutorialEnum tutorial);
 
-/// <summary>Starts and stops the tutorials, and contains which features the story has unlocked.</summary>
+/// <summary>Starts and stops the tutorials, and reports which features the story has unlocked.</summary>
 public interface ITutorialModel
 {
     /// <summary>Raised when a tutorial shows a stage. The stage is null if the tutorial was hidden or has ended.</summary>

@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.View;
 /// </summary>
 public sealed class ExpeditionHeroItemView : HeroItemView
 {
-    // A click on a free hero plays no sound here, because the list already plays one.
+    // The sound for a successful click is empty, because the view-model plays a sound itself when the player clicks a hero.
     private static readonly ButtonStateSounds Sounds = new("", AllSounds.Play.Downtown.ButtonOnclickFail);
 
     private ISelectHeroesViewModel picker = null!;

@@ -38,7 +38,7 @@ public sealed class FilmViewModel : IInteractableViewModel, IViewModel, ISoundEv
 
     public IReadOnlyModelItem<bool> IsInteractive => isShown;
 
-    /// <summary>The film that is playing. After its end, it remains available until the window has faded out.</summary>
+    /// <summary>The film that is playing or, after its end, the last film. Null before the first film.</summary>
     public Film? Film { get; private set; }
 
     /// <summary>The seconds since the film's first image. Negative during the countdown.</summary>

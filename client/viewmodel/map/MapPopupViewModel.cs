@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
-/// <summary>Base class for windows above the map. It throws an exception if a view calls an action whose button is inactive.</summary>
+/// <summary>
+/// Base class for the view-models of windows above the map. If a view calls an action while the window is inactive, an exception is
+/// thrown.
+/// </summary>
 public abstract class MapPopupViewModel<TState>(INestedStateMachine windows) : NestedStateMachineViewModel<TState>(windows)
 {
     /// <summary>Always true. For buttons that are never disabled.</summary>

@@ -11,7 +11,7 @@ public interface IAvanpostBuildingViewModel : IBuildingViewModel
 }
 
 /// <summary>
-/// View-model of the outpost's building in town. A badge appears when there are new missions, or when the player can request others.
+/// View-model of the outpost's building in town. It shows a badge if there are new missions, and while the client requests them.
 /// </summary>
 public sealed class AvanpostBuildingViewModel : BuildingViewModel, IAvanpostBuildingViewModel
 {
