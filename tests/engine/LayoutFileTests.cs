@@ -126,7 +126,7 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void The_screen_counts_as_idle_while_hidden_windows_are_created()
+    public void Creating_hidden_windows_does_not_count_as_an_animation()
     {
         using var test = new TestStage(("layouts/Town.xml", "<Scene><Canvas><Later><Node /><Node /><Node /></Later></Canvas></Scene>"));
         test.Stage.Scenes.IsWatched = true;
