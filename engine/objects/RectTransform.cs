@@ -44,8 +44,8 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>
-    /// The position of the pivot relative to the anchors. If the anchors differ, it is relative to the point between them that is given by
-    /// the shares of <see cref="Pivot"/>.
+    /// The position of the pivot relative to the anchors. If the anchors differ, it is relative to the point between them that the
+    /// fractions of <see cref="Pivot"/> define.
     /// </summary>
     public Vector2 AnchoredPosition
     {

@@ -24,7 +24,7 @@ public interface ILootSyncModel
     void AskToLeave();
     void MoveToLoot(ulong id);
 
-    /// <summary>Puts one unit into the trunk. Returns false if the trunk cannot carry it.</summary>
+    /// <summary>Moves one unit of the item with this ID into the trunk. Returns false if the trunk cannot carry it.</summary>
     bool MoveToTrunk(ulong id);
 
     /// <summary>Requests the current contents of the trunk from the server.</summary>

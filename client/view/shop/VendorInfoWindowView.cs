@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>The window about the trader's level. It shows the current bonuses and the next one.</summary>
+/// <summary>Shows the trader's level, his current bonuses and the bonus of the next level.</summary>
 public sealed class VendorInfoWindowView : DefaultAnimatedView
 {
     private readonly ReusedViews<VendorBonusView> bonuses = new();

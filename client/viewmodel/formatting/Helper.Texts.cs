@@ -68,7 +68,9 @@ public static partial class Helper
 
     public static string GetPowerText(decimal power, string label) => $"{GetTextSprite("power")}{label} <color=white>{power:0}</color>";
 
-    /// <summary>Returns a line with the current value and, if an upgrade changes it, the next one.</summary>
+    /// <summary>
+    /// Returns a line of text with the current value and, if an upgrade changes the value, also the value after the upgrade.
+    /// </summary>
     public static string GetChangeText(string name, int now, int next)
     {
         string change = next == now ? "" : $" {GetTextSprite("arrow_light_right")} {$"{next}".Color(UIColors.Green)}";

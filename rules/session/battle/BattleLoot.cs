@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Draws the loot of a defeated squad. The loot bonuses of the surviving heroes increase it.</summary>
+/// <summary>Selects the random loot of a defeated squad. The loot bonuses of the surviving heroes increase it.</summary>
 public sealed class BattleLoot
 {
     private readonly IReadOnlyList<Hero> survivors;

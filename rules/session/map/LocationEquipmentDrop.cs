@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>The random properties of common equipment that drops in a location.</summary>
 public sealed record LocationEquipmentDrop(string EquipmentKey, RarityEnum Rarity, IReadOnlyList<string> ModKeys)
 {
-    /// <summary>Draws the kind, the rarity and the mods of equipment that drops in a location.</summary>
+    /// <summary>Selects the kind, the rarity and the mods of equipment at random when it drops in a location.</summary>
     /// <param name="locationKey">The location in which the equipment drops.</param>
     /// <param name="stuff">The tables.</param>
     /// <param name="playerRandom">Determines the rarity and the mods.</param>

@@ -21,7 +21,7 @@ public abstract class Offer(ulong id, string key, IEnumerable<OfferContent> cont
 
     public IReadOnlyList<IOfferContent> OfferContent { get; } = [.. contents];
 
-    /// <summary>The price of one unit.</summary>
+    /// <summary>The price for buying this offer once.</summary>
     public Price.Price Price { get; } = price;
 
     public IReadOnlyModelItem<bool> IsPurchaseInProgress => isPurchaseInProgress;
