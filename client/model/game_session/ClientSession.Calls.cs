@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Client;
 
-// This part contains the methods that send the calls defined in <c>Calls</c>. <c>ExecuteAsync</c> waits for the response. <c>Send</c> gets
+// This part contains the methods that send the calls defined in Calls. ExecuteAsync waits for the response. Send gets
 // no response, but the server may react with a push.
 public sealed partial class ClientSession
 {

@@ -36,7 +36,7 @@ public static partial class Calls
     /// Redeems a promo code, which each player can do only once. An unknown, expired or repeated code is reported in the response.
     /// </summary>
     /// <remarks>
-    /// After five unknown codes in a minute, the response to every code is <see cref="PromocodeResponseStatus.NotAvailable"/>.
+    /// After five unknown codes in a minute, the response to every code is <c>NotAvailable</c>.
     /// </remarks>
     public static readonly Call<string, Nothing> ApplyPromocode = new(nameof(ApplyPromocode));
 

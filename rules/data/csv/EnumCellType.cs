@@ -19,7 +19,7 @@ internal sealed class EnumCellType(Type type, bool ignoreCase) : CellType<int>(D
 
     private static CellParser<int> CreateParser(Type type, bool ignoreCase)
     {
-        // Creates a lookup table, because <c>Enum.TryParse</c> compares the names one by one, which is too slow for long tables.
+        // Creates a lookup table, because Enum.TryParse compares the names one by one, which is too slow for long tables.
         var values = (int[])Enum.GetValuesAsUnderlyingType(type);
         var valueOfName = Enum.GetNames(type).Zip(values).ToDictionary(StringComparer.Ordinal).GetAlternateLookup<ReadOnlySpan<char>>();
 
@@ -27,7 +27,7 @@ internal sealed class EnumCellType(Type type, bool ignoreCase) : CellType<int>(D
         {
             if (valueOfName.TryGetValue(cell, out value)) return true;
 
-            // Rejects cells with a comma, because <c>Enum.TryParse</c> would read "Uncommon,Rare" as a combination of flags, whose value is
+            // Rejects cells with a comma, because Enum.TryParse would read "Uncommon,Rare" as a combination of flags, whose value is
             // Epic.
             bool isNamed = Enum.TryParse(type, cell, ignoreCase, out object? named) && !cell.Contains(',');
             value = isNamed ? (int)named! : 0;

@@ -26,7 +26,7 @@ public static class EnumerableRandomExtentions
         if (items is null) throw new ArgumentNullException(nameof(items), "Cannot get random element in null collection");
         if (items.Count == 0) throw new ArgumentException("Cannot get random element in empty collection");
 
-        // Uses the remainder of a random number, because <c>Next(count)</c> would choose other items for the same seed.
+        // Uses the remainder of a random number, because Next(count) would choose other items for the same seed.
         return items[r.Next() % items.Count];
     }
 
