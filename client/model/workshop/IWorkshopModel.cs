@@ -46,7 +46,7 @@ public interface IWorkshopModel
 
     /// <summary>
     /// Crafts a piece of equipment with the mods that the server has reserved. <paramref name="modKeys"/> is only stored, so that the
-    /// player can repeat the craft.
+    /// player can later craft the same item again.
     /// </summary>
     Task<IEquipmentItem?> CraftEquipmentItem(string drawingKey, RarityEnum rarity, IEnumerable<string> modKeys);
     Task ReserveMod(int index, string modItemKey);

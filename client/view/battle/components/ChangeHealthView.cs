@@ -10,8 +10,8 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
     private const float MaxPosition = 110;
 
     /// <summary>
-    /// The heights at which numbers can appear, relative to the first number. Each new number uses the first free height, so that the
-    /// numbers do not cover each other.
+    /// The heights at which numbers can appear, in UI units relative to the first number. Each new number uses the first free height, so
+    /// that the numbers do not cover each other.
     /// </summary>
     private static readonly float[] Lines = [0, -90, 90, -180];
 

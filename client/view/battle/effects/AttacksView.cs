@@ -27,8 +27,8 @@ public sealed class AttacksView : BaseBindableBehaviour
         Path = new ContinuesPath();
         for (int strike = 0; strike < GetStrikeCount(attack.Skill.MainEffect); strike++)
         {
-            // Calculate when this strike hits. After each strike, the battle applies the second effect of the skill. It pauses after both
-            // effects, so there are two pauses between two strikes.
+            // Calculate when this strike hits. Each strike applies two effects of the skill, one after the other, with a pause after each.
+            // Two strikes are therefore two pauses apart.
             double landing = Time.Now + battle.AttackDelay + strike * 2 * battle.DelayBetweenSkillVFX;
             Path.Add(() => Time.Now < landing - flight.Length ? Statuses.Wait : Statuses.NextImmediately)
                 .Add(() => Launch(flight, attack, landing));
