@@ -11,7 +11,10 @@ public enum TextOverflow
 {
     Ellipsis,
 
-    /// <summary>Cuts the beginning of a line's last word, because the keys of texts and items differ at their ends.</summary>
+    /// <summary>
+    /// Replaces the beginning of a key at the end of a line with an ellipsis, because similar keys of texts or items differ only at their
+    /// ends.
+    /// </summary>
     EllipsisInKey,
 
     Overflow,

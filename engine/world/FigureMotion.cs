@@ -28,7 +28,10 @@ internal sealed class FigureMotion(Figure figure)
         angles.CopyTo(stepStart, 0);
     }
 
-    /// <summary>Sets a pose immediately. If this kind of figure does not have the pose, the figure is shown as drawn.</summary>
+    /// <summary>
+    /// Turns the joints to a pose immediately. If this kind of figure does not have the pose, the joints are not turned, as in the figure's
+    /// SVG file.
+    /// </summary>
     public void SetPose(string pose) => Turn(joint => figure.Angle(pose, joint));
 
     public void Turn(Func<string, float> degrees)

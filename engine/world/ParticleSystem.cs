@@ -4,7 +4,7 @@ using Cinderlot.Engine.Animation;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>A particle. Its position is in the coordinates of its system.</summary>
+/// <summary>A particle of an effect such as smoke. Its position is in the coordinates of its particle system.</summary>
 public record struct Particle(Vector3 Position, Color32 StartColor, float StartLifetime, float RemainingLifetime)
 {
     public Vector3 Velocity { get; set; }

@@ -4,7 +4,8 @@ using Cinderlot.Engine.Layouts;
 namespace Cinderlot.Engine.Drawing;
 
 /// <summary>
-/// A step of a movement. Share defines how far the joints turn towards the pose: 0 is the figure as drawn, and 1 is the full pose.
+/// A step of a movement. Share defines how far the joints turn towards the pose: at 0, they are not turned, as in the figure's image file,
+/// and at 1, they reach the pose.
 /// </summary>
 internal readonly record struct MoveStep(string Pose, float Share, float Seconds);
 

@@ -4,7 +4,7 @@ using Zelkor.ZelkorLib.Data.Storage;
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>
-/// Finds cells that a host reads differently than the designer probably meant. Hosts still accept them, but the build fails.
+/// Finds table cells that a host reads differently than the designer probably meant. Hosts still accept them, but the build fails.
 /// </summary>
 internal static class AmbiguousCells
 {

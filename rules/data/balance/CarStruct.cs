@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The properties of a new car and the weight of its load.</summary>
+/// <summary>The properties of a new car, and the weight of equipment, talismans, mods and blueprints in its trunk.</summary>
 public sealed class CarStruct
 {
     public int BaseFuelTank { get; init; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The base stats for several monsters.</summary>
+/// <summary>The base stats that several monsters share. Each of these monsters multiplies them by its own factors.</summary>
 public sealed class StuffMonsterBaseParam : BaseItem
 {
     [Unique]

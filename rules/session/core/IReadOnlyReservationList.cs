@@ -5,7 +5,7 @@ public interface IReadOnlyReservationList<T> where T : class
 {
     IReadOnlyList<T> CurrentObjects { get; }
 
-    /// <summary>The objects from before the last refill, followed by the current ones.</summary>
+    /// <summary>The elements that the last refill has replaced, followed by the current ones.</summary>
     IEnumerable<T> AllObjects { get; }
 
     T? ReservedObject { get; }

@@ -31,11 +31,11 @@ public sealed class StuffHelper(IStuff stuff)
     public int GetMaxWorkshopLevel() =>
         stuff.Get<CityBuildingsUpgradeCost>().WithKey(BuildingUpgradeType.Workshop).Max(row => row.BuildingLevel);
 
-    /// <summary>Returns the type of each drawing by the drawing's key. Part of the public API.</summary>
+    /// <summary>Returns the type of each workshop design by the design's key. Part of the public API.</summary>
     public Dictionary<string, DrawingType> GetDrawings() => Designs.ToDictionary(row => row.Key, row => row.DrawingType);
 
     /// <summary>
-    /// The drawings that a workshop of this level contains from the start. Drawings with forge level 0 must be found or bought.
+    /// The designs that a workshop of this level contains from the start. Designs with forge level 0 must be found or bought.
     /// </summary>
     public IEnumerable<string> GetUnlockedDrawings(int level) =>
         Designs.Where(row => row.ForgeLevel >= 1 && row.ForgeLevel <= level).Select(row => row.Key);

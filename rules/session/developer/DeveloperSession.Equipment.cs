@@ -51,8 +51,8 @@ public partial class ServerSession
         private Msg.CraftItemResponse DeliverForFree(EquipmentItem piece) => new(new Msg.PriceMessage(), Deliver(piece));
 
         /// <summary>
-        /// Converts an affix that was chosen in the developer panel. The panel sends the roll as a share of the maximum. An item stores it
-        /// as a position between minimum and maximum.
+        /// Converts a stat bonus that was selected in the developer panel. The panel sends its value as a share of the maximum. An item
+        /// stores the position of the value between the minimum and the maximum, from 0 to 1.
         /// </summary>
         private AffixInfo Configure(Msg.TEquipmentSelctedAffixMessage chosen)
         {

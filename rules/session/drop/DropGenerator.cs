@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Creates the items, currencies and drawings that table rows describe. The caller must give them to the player.</summary>
+/// <summary>Creates the items, currencies and workshop designs that table rows describe. The caller must give them to the player.</summary>
 /// <param name="stuff">The tables.</param>
 /// <param name="player">Provides the IDs, the level of the blacksmith and the random generator for drop tables.</param>
 /// <param name="itemFactory">Creates the items.</param>
@@ -93,7 +93,7 @@ public sealed class DropGenerator(IStuff stuff, Player player, ItemFactory itemF
     {
         for (int i = 0; i < draws; i++)
         {
-            // Drawings that the player already knows or has just found are excluded, so that no draw is wasted.
+            // Excludes designs that the player already has or has just found, so that no draw is wasted.
             DropTable[] candidates =
                 [.. stuff.Get<DropTable>().WithKey(tableKey).Where(row => row.Weight > 0 && !IsOwnedDrawing(row, loot))];
             if (candidates.Length == 0) return;

@@ -17,8 +17,8 @@ public partial class ServerSession
     internal InventoryChangeDelta RecycleChestItem(ChestItem chestItem, int quantity) => Recycler.YieldOf(chestItem, quantity);
 
     /// <summary>
-    /// Updates the client after a drawing was unlocked. The player can no longer get this drawing from chests, so their possible contents
-    /// and chances have changed.
+    /// Updates the client after a workshop design was unlocked. The player can no longer get this design from chests, so their possible
+    /// contents and chances have changed.
     /// </summary>
     private void OnDrawingUnlockedIngameEvent(IngameEvent ingameEvent)
     {

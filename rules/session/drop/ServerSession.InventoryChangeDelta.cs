@@ -2,7 +2,9 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>The items, drawings, currencies and resources from a drop or from recycling, before the player receives them.</summary>
+    /// <summary>
+    /// The items, workshop designs, currencies and resources from a drop or from recycling, before the player receives them.
+    /// </summary>
     public sealed class InventoryChangeDelta(
         IEnumerable<KeyValuePair<ResourceEnum, float>> resources, IEnumerable<KeyValuePair<CurrencyEnum, int>> currencies,
         IEnumerable<Item> items, IEnumerable<Drawing> drawings)

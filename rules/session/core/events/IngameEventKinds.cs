@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Raised when the workshop learns a drawing.</summary>
+/// <summary>Raised when the workshop unlocks a design.</summary>
 public sealed class DrawingUnlockedIngameEvent(string drawingKey) : IngameEvent, IStringParamEvent
 {
     public override string Key => "DrawingUnlocked";
