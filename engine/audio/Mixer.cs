@@ -150,7 +150,8 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     }
 
     /// <summary>
-    /// Returns by how many decibels music is lowered at the end of this block. The largest value of all voices applies, not their sum.
+    /// Returns by how many decibels music is lowered at the end of this block. If several voices lower the music, only the largest value
+    /// applies.
     /// </summary>
     private float Duck(float seconds)
     {

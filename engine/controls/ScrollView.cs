@@ -17,7 +17,7 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 {
     private const float RestSpeed = 4;
 
-    // A tenth of the screen's width per second. While the content moves faster, players cannot aim at anything in it.
+    // The highest speed at which players can still aim at something in the moving content. It is a tenth of the screen's width per second.
     private const float FastestToAimAt = 100;
 
     private const float WheelGlideSeconds = 0.05f;
@@ -71,7 +71,7 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         set => SetNormalizedPosition(value, Axis.Horizontal);
     }
 
-    /// <summary>The vertical position. 1 is the top.</summary>
+    /// <summary>The vertical position: 0 is the bottom, 1 the top.</summary>
     [SetByCode]
     public float VerticalNormalizedPosition
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Shows and changes the position in a list with a handle on a rail. 1 is the top or the right end.</summary>
+/// <summary>Shows and changes the position in a list with a handle on a rail. The position is 1 at the top or at the right end.</summary>
 public class Scrollbar : Selectable, IDragHandler
 {
     private const float ShortestHandle = 48;
@@ -51,7 +51,8 @@ public class Scrollbar : Selectable, IDragHandler
         base.OnPointerDown(pointer);
         if (pointer is null) return;
 
-        // The pointer keeps its position on the handle. A press beside the handle moves the handle's centre there.
+        // While the player drags the handle, it keeps its distance from the pointer. A press beside the handle first moves the handle's
+        // centre to the pointer.
         grip = ShareAt(pointer) - current * (1 - HandleShare);
         if (grip < 0 || grip > HandleShare) grip = HandleShare / 2;
         OnDrag(pointer);

@@ -101,8 +101,8 @@ internal sealed class Compositor : IDisposable
         SKRect solid = SKRect.Intersect(item.Matrix.Map(item.Drawable.SolidBox), item.Clip.Box);
         if (solid.Width * solid.Height < Frame.Width * Frame.Height / SmallestCoverShare) return default;
 
-        // The area is rounded to whole pixels. A pixel counts as covered if at most 5 % of its width or height is uncovered. Nothing
-        // is painted behind this part, but the difference is too small to be visible.
+        // The opaque area of the item is rounded to whole pixels. A pixel counts as covered even if up to 5 % of its width or height is
+        // uncovered, because the difference is too small to be visible.
         const float Tolerance = 0.05f;
         return new SKRectI(
             (int)MathF.Ceiling(solid.Left - Tolerance), (int)MathF.Ceiling(solid.Top - Tolerance),

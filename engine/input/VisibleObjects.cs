@@ -54,7 +54,7 @@ public static class VisibleObjects
 
         return details;
 
-        // Lines and large panels are not details.
+        // Returns false for lines and large panels, because toasts and animations may cover them.
         bool IsSmall(Rect box) =>
             box.Height > display.Height / 160f && box.Height < display.Height / 8f && box.Width < display.Width * 0.99f;
 

@@ -25,7 +25,9 @@ public interface IDailyTaskViewModel
     void OnButtonClick();
 }
 
-/// <summary>View-model of a task. It shows the next tier that is not completed, or else the last one.</summary>
+/// <summary>
+/// View-model of a task. It shows the first tier that is not completed. If all tiers are completed, it shows the last one.
+/// </summary>
 public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
 {
     private readonly ModelItem<bool> isButtonActive = new(false);

@@ -21,7 +21,9 @@ public static partial class Helper
         return trimSecondValueIfZero && values[first + 1] == 0 ? text : $"{text} {values[first + 1]}{symbols[first + 1]}";
     }
 
-    /// <summary>Returns the word that follows a number of battle turns. Some languages have a different plural from five on.</summary>
+    /// <summary>
+    /// Returns the word "turn" in the correct plural form for a number of battle turns. Some languages have another form for five or more.
+    /// </summary>
     public static string GetTurnsText(ILocalization localization, decimal turns) => localization.GetText(turns switch
     {
         < 2 => "combat_turn",

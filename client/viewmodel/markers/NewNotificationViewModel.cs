@@ -8,7 +8,7 @@ public interface INewNotificationViewModel : IDisposable
     void ForceUpdate();
 }
 
-/// <summary>Shows a "new" badge while the player has not yet seen one of the matching objects often enough.</summary>
+/// <summary>Shows a "new" badge until the player has seen each matching object a given number of times.</summary>
 public sealed class NewNotificationViewModel : INewNotificationViewModel
 {
     private readonly ModelItem<bool> value = new(false);

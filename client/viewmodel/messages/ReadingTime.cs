@@ -6,8 +6,8 @@ public sealed class ReadingTime
     private const float Needed = 0.5f;
 
     /// <summary>
-    /// If a window opens within this number of seconds after an answer, it counts as the result of this answer. The server may need some
-    /// time to respond.
+    /// The maximum time in seconds between the player's answer to a question and the next window that counts as its result. The server may
+    /// need this time to respond.
     /// </summary>
     private const float ResultSeconds = 2;
 

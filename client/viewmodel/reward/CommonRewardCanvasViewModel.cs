@@ -10,7 +10,9 @@ public interface ICommonRewardCanvasViewModel : IInteractableViewModel
     void TakeButton();
 }
 
-/// <summary>View-model of the reward window. It does not depend on a state, so that it stays open when the game loads again.</summary>
+/// <summary>
+/// View-model of the reward window. It does not depend on the state machine of the windows, so it stays open when the game loads again.
+/// </summary>
 public sealed class CommonRewardCanvasViewModel : ICommonRewardCanvasViewModel
 {
     private readonly ModelItem<IRewardResultViewModel?> currentReward = new(null);

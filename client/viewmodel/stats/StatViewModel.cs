@@ -33,6 +33,6 @@ public class StatViewModel(IReadOnlyStat stat) : StatBaseViewModel(stat.Value), 
     public StatGroup Group { get; } = stat.Group;
 }
 
-/// <summary>A stat whose type is still random.</summary>
+/// <summary>A stat whose type has not been determined yet.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class RandomStatViewModel(IReadOnlyRandomStat stat) : StatBaseViewModel(stat.Value), IRandomStatViewModel;

@@ -49,8 +49,8 @@ public abstract class TutorialProviderViewModel<TScreenState>(
     protected virtual bool CanStart => true;
 
     /// <summary>
-    /// Whether another window may continue the tutorial. If so, this window stops the tutorial at each stage that none of its own flags
-    /// represents.
+    /// Whether another window may continue the tutorial. If so, this window stops the tutorial at each stage for which none of its own
+    /// flags is true.
     /// </summary>
     protected virtual bool ContinuesElsewhere => false;
 

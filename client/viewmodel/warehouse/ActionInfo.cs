@@ -9,7 +9,7 @@ public interface IActionInfo
 
     Action Action { get; }
 
-    /// <summary>Whether the button is active. Null if it always is.</summary>
+    /// <summary>Whether the button is active. Null if the button is always active.</summary>
     IReadOnlyModelItem<bool>? IsInteractive { get; }
 
     /// <summary>Shows why the button is inactive. Runs when the player clicks the inactive button.</summary>

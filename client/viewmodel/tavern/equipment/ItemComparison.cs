@@ -9,7 +9,9 @@ namespace Brassfold.Cinderlot.ViewModel.Tavern;
 /// <summary>An item with the power that it gives to a certain hero.</summary>
 public interface IStatAndPowerItemViewModel : IItemViewModel
 {
-    /// <summary>Raised when the differences have changed. They are not observable, so the view must read them again.</summary>
+    /// <summary>
+    /// Raised when the differences from the equipped item have changed. They are not observable, so the view must read them again.
+    /// </summary>
     event Action OnDifferenceChanged;
 
     decimal Power { get; }

@@ -37,7 +37,7 @@ public interface IDestroyableInventoryItemViewModel : IInventoryItemViewModel, I
 /// <summary>An item that the player can lock, so that it is neither dismantled nor used up for a talisman.</summary>
 public interface ILockableItemViewModel : IInventoryItemViewModel, ICellContentLockViewModel, ICellContentSelectableViewModel;
 
-/// <summary>Handles a long press on a cell. It is off until the screen turns it on.</summary>
+/// <summary>Handles a long press on a warehouse cell. It ignores long presses until the screen enables it.</summary>
 public sealed class CellHold(Action? action) : CellContentHoldHandlerViewModel(holdTimeRequired: 2, action)
 {
     public override ModelItem<bool> HoldIsInteractive { get; } = new(false);
