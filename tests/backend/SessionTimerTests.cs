@@ -15,7 +15,8 @@ public class SessionTimerTests : IAsyncLifetime
     public Task DisposeAsync() => Task.CompletedTask;
 
     [Theory]
-    [InlineData(SessionTimer.TimerTypeEnum.Repeat, 0, new[] { 0, 1200, 2400, 3600 })] // the next interval starts when the timer has fired
+    // The test polls the timer every 300 ms. Each interval of 1000 ms starts when the timer has fired, not when it was due.
+    [InlineData(SessionTimer.TimerTypeEnum.Repeat, 0, new[] { 0, 1200, 2400, 3600 })]
     [InlineData(SessionTimer.TimerTypeEnum.Repeat, 900, new[] { 900, 2100, 3300 })]
     [InlineData(SessionTimer.TimerTypeEnum.OneTime, 901, new[] { 1200 })]
     public void A_timer_fires_with_the_first_poll_after_it_is_due(SessionTimer.TimerTypeEnum type, int delay, int[] expected)

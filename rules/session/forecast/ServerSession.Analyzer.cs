@@ -35,7 +35,7 @@ public partial class ServerSession
     {
         (MonsterChip monster, Heroes crew) = GetEncounter() ?? throw new InvalidOperationException("There is no battle to analyze");
 
-        // The tutorial gives the player free minutes of the analyzer. If the tutorial restarts, he does not get them again.
+        // The tutorial gives the player some free time with the battle analyzer. If he repeats the tutorial, he does not get it again.
         bool gift = request.FromTutorial && !Analyzer.TutorialPassed;
 
         // If the battle has already begun, a forecast would give the player a second attempt.

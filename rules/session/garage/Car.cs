@@ -50,7 +50,7 @@ public sealed class Car
 
     public void SetReservedHeroes(IEnumerable<Hero> heroes)
     {
-        // The new crew may be selected from the current one, so it is read before the list is cleared.
+        // The given heroes may be a query on the current crew, so they are copied before the crew is cleared.
         Hero[] crew = [.. heroes];
         ReservedHeroes.Clear();
         ReservedHeroes.AddRange(crew);

@@ -13,7 +13,7 @@ public sealed class CarTrunkItemsHolder : ItemsHolder
 
     public int MaxWeight { get; private set; }
 
-    /// <summary>The remaining weight. It is negative if a saved trunk contains too much.</summary>
+    /// <summary>The weight that can still be added. It is negative if a saved trunk contains too much.</summary>
     public int FreeWeight => MaxWeight - WeightOf(Items);
 
     /// <summary>Adds all items, or throws an exception if they are too heavy together.</summary>

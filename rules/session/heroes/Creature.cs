@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A hero or an enemy with its stats, skills and equipment. Battles add their own state to it.</summary>
+/// <summary>
+/// A hero or an enemy with its stats, skills and equipment. During a battle, a separate object contains its action points and lasting
+/// effects.
+/// </summary>
 public abstract class Creature : ICreature
 {
     private static readonly StatType[] InitialStats =

@@ -96,7 +96,7 @@ public sealed class Hero : Creature, IHeroCreature
 
     public bool IsAutoControl { get; set; }
 
-    /// <summary>The fraction of a stat point that is left over for the next level.</summary>
+    /// <summary>The fraction of a stat point that is left over after a level-up. It is added to the points of the next level.</summary>
     public decimal ResidualUnallocatedPoints { get; private set; }
 
     /// <summary>The increase of the hit chance after a miss. It is kept between battles.</summary>
@@ -155,7 +155,9 @@ public sealed class Hero : Creature, IHeroCreature
         AllocatePointsToStats((int)points);
     }
 
-    /// <summary>Distributes points one by one. Each point increases a stat that has less than its share of all points so far.</summary>
+    /// <summary>
+    /// Adds stat points to the hero one by one. Each point increases a stat that has less than its share of all points so far.
+    /// </summary>
     public void AllocatePointsToStats(int pointsCount)
     {
         int promotionPoints = masterClasses.Sum(key => stuff.Get<StuffHeroClass>().Row(key).Bonuses.Values.Sum());

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A stack of blueprints. The first one unlocks its recipe, and each use of the recipe consumes one.</summary>
+/// <summary>A stack of blueprints. The first blueprint unlocks its recipe, and each use of the recipe consumes one blueprint.</summary>
 public sealed class BlueprintItem(
     ulong id, string key, RarityEnum rarity, int weight, int count, int salvageSoft, string receiptKey, Product product, int modAmount)
     : StackableItem(id, key, rarity, weight, count), IRecyclableItem, IDestroyableItem

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 // The client finds the paths. The server checks that the car can drive them.
 public sealed partial class MapInfo
 {
-    /// <summary>The cells that the client has announced and the car has not reached yet. Null before the first announcement.</summary>
+    /// <summary>The cells of the announced path that the car has not reached yet. Null until the client announces the first path.</summary>
     public IReadOnlyList<Int2>? Path { get; set; }
 
     /// <summary>Drives the given number of cells on the announced path. Returns the used fuel.</summary>

@@ -27,7 +27,7 @@ public sealed class Price
 
     public static Price operator *(Price price, int multiplier) => price * (float)multiplier;
 
-    /// <summary>Multiplies each unit except real money. The amounts are truncated to whole numbers.</summary>
+    /// <summary>Multiplies all amounts except those in real money, and truncates the results to whole numbers.</summary>
     public static Price operator *(Price price, float multiplier) =>
         new(price.priceUnits.Select(unit => unit is QuantitativePriceUnit counted ? counted * multiplier : unit.Clone()), price.Discount);
 

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Moves players out of dead ends in five quests when they log in.</summary>
+/// <summary>Repairs the state of five quests in which players can get stuck. This happens when a player logs in.</summary>
 internal sealed class QuestRepairs(Player player)
 {
     /// <summary>

@@ -7,7 +7,7 @@ public partial class ServerSession
 {
     private QuestNotifier questNotifier = null!;
 
-    // The IDs and keys of all options in the last dialogue in which the player has selected one.
+    // The IDs and keys of all options of the dialogue in which the player last selected an option.
     private string[] lastOptions = [];
 
     [RemotingMethod(nameof(Calls.SetQuestDowntownEntry))]

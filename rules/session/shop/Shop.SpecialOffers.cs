@@ -7,7 +7,9 @@ public sealed partial class Shop
     /// <summary>The keys of the special offers that have expired after the player had seen them.</summary>
     public IReadOnlyCollection<string> ExpiredSpecialOffers => expiredSpecialOffers;
 
-    /// <summary>The last shown index of each daily offer. Daily offers change in a fixed order.</summary>
+    /// <summary>
+    /// The position of the last added offer in each sequence of daily offers. The offers of a sequence appear in a fixed order.
+    /// </summary>
     public Dictionary<string, int> LastIndexDailyOffers { get; } = [];
 
     public TimerInterval DailyOfferTimer { get; }

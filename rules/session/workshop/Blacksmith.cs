@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>The blacksmith of the workshop. He gets experience from each craft, and makes better equipment with each level.</summary>
+/// <summary>
+/// The blacksmith of the workshop. He gets experience when the player crafts something, and makes better equipment with each level.
+/// </summary>
 public sealed class Blacksmith
 {
     private readonly StuffHelper stuffHelper;

@@ -55,12 +55,15 @@ public sealed class Workshop
 
     public IReadOnlyDictionary<RarityEnum, RarityInfo> Rarities { get; }
 
-    /// <summary>The mods for the next equipment craft, by slot. They are not in the warehouse, but are saved as a part of it.</summary>
+    /// <summary>
+    /// The mods that the player has selected for the next equipment that he crafts, by slot. They are not in the warehouse, but are saved
+    /// as a part of it.
+    /// </summary>
     public IReadOnlyDictionary<int, ModItem> ReservedMods => reservedMods;
 
     public IEnumerable<string> ReservedModKeys => reservedMods.Values.Select(mod => mod.Key);
 
-    /// <summary>The last crafts, oldest first.</summary>
+    /// <summary>The history of what the player has crafted recently, oldest first.</summary>
     public IReadOnlyCollection<LogEntry> CraftHistoryLog => craftHistory.LogEntries;
 
     public void AddReceipt(IReceipt receipt)

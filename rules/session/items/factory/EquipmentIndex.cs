@@ -23,7 +23,7 @@ internal sealed class EquipmentIndex(IStuff stuff)
 
     public static EquipmentIndex Of(IStuff stuff) => ByRegistry.GetValue(stuff, registry => new EquipmentIndex(registry));
 
-    /// <summary>The bonuses of all blacksmith levels up to the given one.</summary>
+    /// <summary>The table rows with the blacksmith's bonuses, for all levels up to the given one.</summary>
     public IReadOnlyList<BlacksmithDataTable> BlacksmithRows(int level) =>
         blacksmithRows.GetOrAdd(level, FindBlacksmithRows, stuff);
 

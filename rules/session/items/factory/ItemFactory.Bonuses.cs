@@ -2,11 +2,11 @@ namespace Brassfold.Cinderlot.Lib.Model;
 
 public sealed partial class ItemFactory
 {
-    /// <summary>The bonuses of all blacksmith levels up to the given one, as table rows.</summary>
+    /// <summary>The table rows with the blacksmith's bonuses, for all levels up to the given one.</summary>
     public static IReadOnlyList<BlacksmithDataTable> GetBlacksmithRows(IStuff stuff, int blacksmithLevel) =>
         EquipmentIndex.Of(stuff).BlacksmithRows(blacksmithLevel);
 
-    /// <summary>The bonuses of all blacksmith levels up to the given one, as a sum for each stat.</summary>
+    /// <summary>The sum of the blacksmith's bonuses for each stat, for all levels up to the given one.</summary>
     public static StatsBase GetBlacksmithBonus(IStuff stuff, int blacksmithLevel) =>
         new(GetBlacksmithRows(stuff, blacksmithLevel).Select(row => KeyValuePair.Create(row.BonusType, row.BonusAmount)));
 

@@ -54,7 +54,7 @@ public sealed partial class ItemFactory
 
         public StatType StatType => Interval.StatType;
 
-        /// <summary>The rarity at the end of the affix's key, or common if there is none.</summary>
+        /// <summary>The rarity at the end of the affix's key, or common if the key does not end with a rarity.</summary>
         public RarityEnum Rarity =>
             Enum.TryParse(Affix.Key.TrimEnd('_').Split('_')[^1], ignoreCase: true, out RarityEnum rarity) ? rarity : RarityEnum.Common;
 

@@ -114,7 +114,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
         quests.SelectMany(quest => quest.Info.Dialogue?.Options ?? [])
             .Any(offered => NamesOf(offered.Option).Contains(optionID, StringComparer.OrdinalIgnoreCase));
 
-    /// <summary>The text keys and numbers of all options in the dialogue that contains the given one.</summary>
+    /// <summary>The text keys and numbers of all options in the dialogue that contains the given option.</summary>
     public string[] GetOptionNames(IOption option) =>
     [
         .. from quest in quests

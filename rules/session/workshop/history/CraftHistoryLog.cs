@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>Keeps the last crafts. The shop uses them to find out which materials the player needs.</summary>
+/// <summary>Stores what the player has crafted recently. The shop uses this history to find out which materials he needs.</summary>
 public sealed class CraftHistoryLog(int capacity, IEnumerable<LogEntry>? entries = null)
 {
     private readonly Queue<LogEntry> queue = new(entries?.Take(capacity) ?? []);
 
-    /// <summary>The crafts, oldest first.</summary>
+    /// <summary>The entries of the history, oldest first.</summary>
     public IReadOnlyCollection<LogEntry> LogEntries => queue;
 
     public void Add(LogEntry entry)

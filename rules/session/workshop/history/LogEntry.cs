@@ -1,15 +1,15 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>A craft in the history of the workshop.</summary>
+/// <summary>An entry in the history of what the player has crafted.</summary>
 public abstract record LogEntry(string DrawingKey);
 
-/// <summary>A craft of anything except common equipment.</summary>
+/// <summary>A history entry for crafting anything except common equipment.</summary>
 public sealed record CommonItemLogEntry(string DrawingKey) : LogEntry(DrawingKey);
 
-/// <summary>A craft of common equipment.</summary>
+/// <summary>A history entry for crafting common equipment.</summary>
 public sealed record EquipmentItemLogEntry(string DrawingKey, RarityEnum Rarity) : LogEntry(DrawingKey);
 
-/// <summary>The kind of a craft in the saved history of the workshop.</summary>
+/// <summary>The kind of an entry in the saved crafting history.</summary>
 public enum LogEntryEnum
 {
     CommonItemLogEntry = 0,

@@ -9,7 +9,9 @@ public interface IReceipt
 
     Price.Price Price { get; }
 
-    /// <summary>The maximum number of mods for a craft. It is 0 for everything except common equipment.</summary>
+    /// <summary>
+    /// The maximum number of mods that the player can add when he uses the recipe. It is 0 for everything except common equipment.
+    /// </summary>
     int ModsAmount { get; }
 
     bool Unlocked { get; set; }
@@ -24,5 +26,5 @@ public interface IDrawing : IReceipt
     RarityEnum Rarity { get; }
 }
 
-/// <summary>A recipe that needs one of its blueprints for each craft.</summary>
+/// <summary>A recipe that consumes one of its blueprints each time the player uses it.</summary>
 public interface IBlueprint : IReceipt;

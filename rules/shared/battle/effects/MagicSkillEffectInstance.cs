@@ -18,7 +18,7 @@ public sealed class MagicSkillEffectInstance : SkillEffectInstance, IEffectInsta
         stats.Add(stat.Type, stat);
     }
 
-    // Ignores listeners, because the effect always has the same stat, so this event is never raised.
+    // The effect always has the same stat, so this event is never raised.
     public event Action<StatType, IReadOnlyStat>? OnStatAdded { add { } remove { } }
 
     public event Action<StatType, IReadOnlyStat>? OnStatRemoved { add { } remove { } }

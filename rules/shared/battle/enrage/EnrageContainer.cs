@@ -30,7 +30,7 @@ public sealed class EnrageContainer : IEnrageContainer
         EnrageParams? highest = null;
         foreach (EnrageParams step in steps)
         {
-            // Uses the last of several steps with the same threshold.
+            // If several steps have the same threshold, the last one is used.
             if (step.Treshold <= SpendedAp && (highest is null || step.Treshold >= highest.Treshold)) highest = step;
         }
 
