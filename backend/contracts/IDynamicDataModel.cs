@@ -2,7 +2,7 @@ using Google.Protobuf;
 
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>Contains one message of the game as bytes that the host does not interpret.</summary>
+/// <summary>Contains one protobuf message of the game as bytes that the host does not interpret.</summary>
 public interface IReadOnlyDynamicDataModel
 {
     bool IsDataEmpty { get; }
@@ -11,7 +11,7 @@ public interface IReadOnlyDynamicDataModel
     T ReadObjectData<T>() where T : IMessage, new();
 }
 
-/// <summary>Stores one message of the game as bytes. The message can be replaced or removed.</summary>
+/// <summary>Stores one protobuf message of the game as bytes. The message can be replaced or removed.</summary>
 public interface IDynamicDataModel : IReadOnlyDynamicDataModel
 {
     /// <summary>Replaces the stored message. It is encoded immediately, so later changes to the object are not stored.</summary>

@@ -30,10 +30,10 @@ public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
     /// <returns>False if the game can start with none of the records. The current record is then unchanged.</returns>
     Task<bool> TryRollBackAsync(Func<Task<bool>> tryStart) => Task.FromResult(false);
 
-    /// <summary>Replaces the message and all searchable numbers of a public profile.</summary>
+    /// <summary>Replaces the data and all searchable numbers of a public profile.</summary>
     Task<IPlayerPublicProfile> UpdatePublicProfileAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage;
 
-    /// <summary>Replaces the searchable numbers of a public profile and keeps its message.</summary>
+    /// <summary>Replaces the searchable numbers of a public profile and keeps its data.</summary>
     Task<IPlayerPublicProfile> UpdatePublicProfileAsync(PlayerPublicProfileChange change);
 
     /// <summary>Deletes one of the player's public profiles.</summary>

@@ -2,7 +2,7 @@ using Google.Protobuf;
 
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>The base class for stored messages, such as player records and public profiles.</summary>
+/// <summary>The base class for objects with a stored protobuf message, such as player records and public profiles.</summary>
 public abstract class ObjectData(byte[]? bytes) : IReadOnlyDynamicDataModel
 {
     public byte[]? Bytes { get; protected set; } = bytes;

@@ -2,7 +2,7 @@ using Google.Protobuf;
 
 namespace Zelkor.ZelkorLib.Data.Backend;
 
-/// <summary>Replaces the searchable numbers of one of the player's public profiles, but not its message.</summary>
+/// <summary>Replaces the searchable numbers of one of the player's public profiles, but not its data.</summary>
 public class PlayerPublicProfileChange(int profileType)
 {
     public int ProfileType { get; set; } = profileType;
@@ -10,7 +10,7 @@ public class PlayerPublicProfileChange(int profileType)
     public IndexCollection Index { get; set; } = new();
 }
 
-/// <summary>Replaces the message and the searchable numbers of one of the player's public profiles.</summary>
+/// <summary>Replaces the data and the searchable numbers of one of the player's public profiles.</summary>
 public class PlayerPublicProfileChange<T>(int profileType, T objectData) where T : IMessage
 {
     public int ProfileType { get; set; } = profileType;

@@ -36,7 +36,7 @@ internal sealed class Database : IDisposable
         files = new RecordFiles(file, time ?? TimeProvider.System);
         readerConnectionString = Sql.GetConnectionString(file, pooling: true);
 
-        // The folder is locked, because two hosts that use the same folder would overwrite each other's saves.
+        // Creates the folder and locks it, because two hosts that use the same folder would overwrite each other's saves.
         PrivateFolder.Create(folder);
         folderLock = FolderLock.TryAcquire(folder, "host.lock")
             ?? throw new HostStartException($"Another host is using {folder}. Stop it first") { Problem = StorageProblem.InUse };

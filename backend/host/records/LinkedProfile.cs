@@ -11,7 +11,7 @@ internal sealed class LinkedProfile(PlayerPublicProfile profile, IReadOnlyPlayer
     public IReadOnlyPlayer Player => owner;
 }
 
-/// <summary>The data of a player that other players may see: no save, e-mail address, device or sign-ins.</summary>
+/// <summary>The data of a player that other players may see. It does not contain the save, e-mail address, device or sign-ins.</summary>
 internal sealed class ProfileOwner(PlayerRow row) : ObjectData(bytes: null), IReadOnlyPlayer
 {
     public long Id => row.Id;
