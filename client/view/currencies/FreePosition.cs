@@ -5,7 +5,9 @@ namespace Brassfold.Cinderlot.View.Currencies;
 /// <summary>Finds a free position on a crowded screen. All rectangles are in pixels from the lower left corner.</summary>
 internal static class FreePosition
 {
-    /// <summary>The height of the header of a screen, in UI units. A position in the header is better than one below it.</summary>
+    /// <summary>
+    /// The height of the header at the top of a screen, in UI units. A free position in the header is preferred to one below it.
+    /// </summary>
     private const float HeaderHeight = 132;
 
     private const float Step = 16;

@@ -51,7 +51,9 @@ public sealed class FogView : LocationView
         sight = garage.CarsStats[CarStatsEnum.Sight];
     }
 
-    /// <summary>Returns whether the player has ever seen a cell within this distance.</summary>
+    /// <summary>
+    /// Returns whether the player has ever seen a cell that is at most <paramref name="steps"/> cells away from <paramref name="cell"/>.
+    /// </summary>
     public bool IsKnownAround(Int2 cell, int steps)
     {
         for (int x = 0; x < cells.GetLength(0); x++)
@@ -161,7 +163,7 @@ public sealed class FogView : LocationView
             SetAround(passedWaypoints.Dequeue(), SeenBefore);
             SetAround(passedWaypoints.Peek(), InSight);
 
-            // Remove the fog around the car again. If the route has passed close to the car's position, the lines above may have added fog
+            // Remove the fog around the car again. If the route has passed close to the car's position, the code above may have added fog
             // there.
             SetAround(CarCell, InSight);
         }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>Shows the trader's level above the offers. A click explains its bonuses.</summary>
+/// <summary>Shows the trader's level above the offers. A click opens the window that explains the trader's bonuses.</summary>
 public sealed class VendorStripView : BaseBindableBehaviour
 {
     private AdvancedButton vendorButton = null!;

@@ -58,7 +58,9 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
 
     private CellContentView? Find(string nameKey) => Get<Warehouse>()!.ScrollTo(nameKey);
 
-    /// <summary>Returns an area that the player must hold. A player who releases it too early can try again.</summary>
+    /// <summary>
+    /// Returns the area of a cell that the player must press and hold. A player who releases the cell too early can try again.
+    /// </summary>
     private HoldRectAreaView Hold(CellContentView pile)
     {
         return new HoldRectAreaView(pile.RectTransform, AreaTypeEnum.FingerHighlighter, Press, Release);

@@ -48,7 +48,7 @@ public abstract class ContentView : InteractableView, IDefaultAnimatedView
         Path.Add(() => OnWindowOpenCompleteAction?.Invoke());
     }
 
-    /// <summary>Disables a page while it slides away.</summary>
+    /// <summary>Enables or disables the controls of the page. They are disabled while the page slides away.</summary>
     protected override void SetInteractive(bool value)
     {
         base.SetInteractive(value);

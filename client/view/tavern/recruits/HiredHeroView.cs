@@ -9,7 +9,9 @@ public sealed class HiredHeroView : CustomBehaviour
 {
     private const float FadeTime = 0.14f;
 
-    /// <summary>The minimum duration in seconds, so that the hero steps forward even if the player has clicked too early.</summary>
+    /// <summary>
+    /// The minimum duration of the introduction, in seconds. Even if the player clicks earlier, the hero has time to step forward.
+    /// </summary>
     private const float FirstStep = 0.4f;
 
     private AdvancedButton endButton = null!;

@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 namespace Brassfold.Cinderlot.View.Workshop;
 
 /// <summary>
-/// A grade that the player can select for crafting. A locked grade shows the required level of the workshop, and a click on it explains
-/// this.
+/// A grade that the player can select for crafting. A locked grade shows the workshop level that unlocks it, and a click on it shows a
+/// message about this requirement.
 /// </summary>
 public sealed class RaritySelectWindowRarityButtonView : Behaviour
 {
