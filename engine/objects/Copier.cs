@@ -110,7 +110,10 @@ public static class Copier
     }
 }
 
-/// <summary>A component with layout data that is not stored in its members.</summary>
+/// <summary>
+/// A component with layout data that is not stored in its members. Copying an object copies only members, so the component copies this data
+/// itself.
+/// </summary>
 internal interface IHasLayoutData
 {
     void CopyLayoutData(Component original);

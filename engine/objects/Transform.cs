@@ -63,7 +63,8 @@ public class Transform : Component
     }
 
     /// <summary>
-    /// An additional offset to the right and down, which layout groups do not change. States and animations of layout files use it.
+    /// An additional offset to the right and down, which layout groups do not change. For example, a layout file can use it to move a
+    /// button down while the button is pressed.
     /// </summary>
     public Vector2 Shift { get; set => Change(ref field, value); }
 

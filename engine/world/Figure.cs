@@ -12,7 +12,7 @@ namespace Cinderlot.Engine.Drawing;
 /// </summary>
 public sealed class Figure
 {
-    /// <summary>The point of the page that is on the ground.</summary>
+    /// <summary>The point of the figure's SVG page that is on the ground.</summary>
     public static readonly Vector2 Feet = new(320, 1140);
 
     private const float ShadeSlant = -0.72f;
@@ -158,7 +158,7 @@ public sealed class Figure
     private static float[] Numbers(XAttribute list) =>
         [.. list.Value.Split(',').Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
 
-    /// <summary>A group of the page, which moves as one part.</summary>
+    /// <summary>A group of shapes on the figure's SVG page, which moves as one part.</summary>
     internal sealed class Bone
     {
         // Half the width of the widest outline, because the bounds of a path do not include it.

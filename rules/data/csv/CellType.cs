@@ -116,7 +116,7 @@ internal abstract class CellType(string expected)
 
 internal delegate bool CellParser<T>(ReadOnlySpan<char> cell, out T value);
 
-/// <summary>A cell type that can parse without boxing.</summary>
+/// <summary>Parses cells of the type <typeparamref name="T"/> without boxing their values.</summary>
 internal class CellType<T>(string expected, CellParser<T> parse, bool emptyIsDefault = false) : CellType(expected)
 {
     public bool TryRead(ReadOnlySpan<char> cell, out T value)

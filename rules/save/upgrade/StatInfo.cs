@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>The part of an old stat that is not yet replaced by random values.</summary>
+/// <summary>A stat of old equipment, with the part of its value that is not yet replaced by random values.</summary>
 internal sealed class StatInfo(StatType statType, decimal value)
 {
     public StatType StatType => statType;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Lib.Model.Arena;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Selects the record with which the player continues.
+// Selects the saved record that is loaded when a player logs in.
 public partial class ServerSession
 {
     private const int StartAttempts = 3;
