@@ -10,7 +10,7 @@ public interface IChestContent
     /// <summary>The key of the item, currency, resource or drop table.</summary>
     string DropKey { get; }
 
-    /// <summary>The number of units, or the number of draws from the drop table.</summary>
+    /// <summary>The quantity of the dropped item, currency or resource. For a drop table, the number of draws from the table.</summary>
     int Amount { get; }
 
     decimal Chance { get; }

@@ -39,9 +39,7 @@ public interface IGarageModel : IHeroesPanelContext
     /// <summary>The fuel with which the next expedition would start, in whole units. It is limited by the size of the tank.</summary>
     IReadOnlyModelItem<int> FuelForTrip { get; }
 
-    /// <summary>
-    /// If more than this share of the tank is full, the player cannot watch a video for fuel. A value of 1 means a full tank.
-    /// </summary>
+    /// <summary>The fill level of the tank, from 0 to 1, above which the player cannot watch a video for fuel.</summary>
     float FuelTankAdsThreshold { get; }
 
     IReadOnlyModelItem<bool> FuelAdVisible { get; }

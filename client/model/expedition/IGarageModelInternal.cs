@@ -28,7 +28,7 @@ public interface IGarageModelInternal : IGarageModel
     /// <summary>Frees a car whose heroes have died. Its loot is lost.</summary>
     void CarLose(int carIndex);
 
-    /// <summary>Frees and empties a car.</summary>
+    /// <summary>Makes a car available again and removes its heroes and its loot.</summary>
     /// <returns>The heroes who were in the car.</returns>
     List<Hero> UnreserveCar(int carIndex);
 

@@ -110,7 +110,7 @@ public sealed class PlayerCar(string name, int index, CarTrunk trunk) : IPlayerC
         state.Set(CarState.Free);
     }
 
-    /// <summary>Frees and empties the car.</summary>
+    /// <summary>Makes the car available again and removes its heroes and its loot.</summary>
     /// <returns>The heroes who were in the car.</returns>
     public List<Hero> UnreserveCar()
     {

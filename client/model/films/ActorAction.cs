@@ -104,8 +104,8 @@ public sealed class ActorAction
     private static float Ease(float share) => (1 - MathF.Cos(share * MathF.PI)) / 2;
 
     /// <summary>
-    /// Returns the width of the actor while it turns round, from 1 before the turn to -1 after it. Values close to 0 are replaced, so that
-    /// the actor stays visible.
+    /// Returns the factor for the actor's width while it turns round, from 1 at the beginning of the turn to -1 at its end. Values close to
+    /// 0 are replaced, so that the actor stays visible.
     /// </summary>
     private static float GetTurnWidth(float share) => MathF.Abs(1 - 2 * share) < 0.12f ? 0.12f : 1 - 2 * share;
 

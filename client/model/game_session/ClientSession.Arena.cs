@@ -106,7 +106,7 @@ public sealed partial class ClientSession
     [RemotingMethod(nameof(Pushes.UpdateLeadearboardResult))]
     public void UpdateLeadearboardResult(Msg.LeaderboardUpdateResponse page) => UpdateLeaderboard(page);
 
-    /// <summary>Sets the arena's part of the snapshot. The heroes and the cars must be set before.</summary>
+    /// <summary>Applies the data of the arena that the server sends after a login. The heroes and the cars must be set first.</summary>
     private void SetArenaStartData(Msg.ArenaStartData arena)
     {
         Models.ArenaModel.SetStartData(new()

@@ -57,7 +57,7 @@ public sealed partial class ClientSession
     public void ReserveArenaShopOfferResult(Msg.ReserveArenaShopOfferResponse response) =>
         Models.ArenaShop.AddReservedOffer(OfferFactory.GetCommonOffer(response.ReservedOffer));
 
-    /// <summary>Sets the part of the snapshot for the arena's shop. The arena's leagues must be set before.</summary>
+    /// <summary>Applies the data of the arena's shop that the server sends after a login. The arena's leagues must be set first.</summary>
     private void SetArenaShopStartData(Msg.ArenaShopMessage shop)
     {
         Models.ArenaShop.SetTimer(shop.RefreshTimer);

@@ -36,8 +36,8 @@ public sealed partial class ClientSession
     }
 
     /// <summary>
-    /// Whether the server can already handle the message. Before the client has requested the snapshot, the server has not loaded the
-    /// player. Timers of the client may send messages earlier, which must be dropped.
+    /// Whether the client may send this message now. The server loads the player only when the client requests the player's data after a
+    /// login. Until then, only analytics messages are allowed, and messages from the client's timers must be dropped.
     /// </summary>
     private bool MaySend(string method) => snapshotRequested || method == Calls.ZelkorAnalytics.Name;
 }

@@ -83,7 +83,8 @@ public sealed partial class ClientSession
         manor.SetStartData(
             level, data.DeliveryTimer, data.AdsSpeedUpAmount, data.AdsSpeedUpTime,
             data.ConvertationRates.ToDictionary(rate => (ResourceEnum)rate.Type, rate => rate.Count));
-        // If the player never had a boost, the server sends none. The boost of another player on this device must then be removed.
+        // If the player has never had a production boost, the server sends no timer for it. The timer of another player who has used this
+        // device must then be removed.
         manor.SetAdsBoostTimer(data.AdsBoostTimer is { } boost ? boost : TimerInitializeData.Expired);
         PassCooldown(data.AdCooldowns, manor.SetAdsCooldown);
         AddResources(Amounts(data.AddedResources));

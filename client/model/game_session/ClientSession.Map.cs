@@ -32,7 +32,7 @@ public sealed partial class ResponseHandlerModel
 // This part handles an expedition, from the departure to the return.
 public sealed partial class ClientSession
 {
-    /// <summary>The location that was loaded last.</summary>
+    /// <summary>The key of the location that was loaded last.</summary>
     private string LocationKey { get; set; } = "";
 
     private PlayerCar CarOnMap => Models.MapModel.CarOnMap ?? throw new InvalidOperationException("No car is on the map");
@@ -161,7 +161,8 @@ public sealed partial class ClientSession
 
     private void ApplyQuestSpawns(Msg.Spawns spawns)
     {
-        // The quest's old map chips are removed first, because the same step may add a new chip with the ID of a removed one.
+        // Old persons, objects and monsters of the quest are removed before new ones are added, because a new one may have the ID of a
+        // removed one.
         Models.MapModel.RemoveChips(spawns.Removed);
         Models.MapModel.SetChips([.. spawns.Interactives.Select(MapFactory.GetChip)], [.. spawns.Monsters.Select(MapFactory.GetChip)]);
     }
@@ -175,8 +176,8 @@ public sealed partial class ClientSession
     }
 
     /// <summary>
-    /// Moves the car to another location. If the target has no key, it is a cell of the current location, and (0, 0) means that the car
-    /// stays.
+    /// Moves the car as the quest requires. If the target has a key, the car moves to the location with this key. Otherwise it moves to
+    /// another cell of the current location, or stays where it is if the cell is (0, 0).
     /// </summary>
     private void ApplyQuestMove(Msg.MapInfoResponse target)
     {

@@ -78,7 +78,7 @@ public sealed partial class ClientSession
         Models.DowntownModel.SetStartData(
             downtown.Buildings.Select(building => KeyValuePair.Create((BuildingType)building.Type, building.Locked)));
 
-    /// <summary>Removes the data that the models keep after a logout, before the snapshot of another player is applied.</summary>
+    /// <summary>Removes the data that the models keep after a logout, before the data of another player are applied.</summary>
     private void ClearLastPlayer()
     {
         Models.QuestManager.Clear();

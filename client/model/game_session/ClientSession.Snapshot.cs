@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public partial interface IClientSession
 {
-    /// <summary>Requests the snapshot of the player and updates all models.</summary>
+    /// <summary>Requests all data of the player from the server and updates the models with them.</summary>
     Task<PlayerInitializtionInfo> GetInitializePlayerData();
 
     void OnLaunchSucced();
@@ -25,7 +25,8 @@ public sealed partial class ResponseHandlerModel
     public IDevice Device => Get<IDevice>();
 }
 
-// This part applies the snapshot that follows each login. The models exist longer than a session, so each step replaces their old data.
+// This part applies the player's data, which the client requests after each login. The models exist longer than a session, so each step
+// replaces their old data.
 public sealed partial class ClientSession
 {
     private bool snapshotRequested;
@@ -54,8 +55,9 @@ public sealed partial class ClientSession
     }
 
     /// <summary>
-    /// Applies the snapshot. The order is important: the IDs of the videos come before all cooldowns, the constants before the heroes, the
-    /// manor before everything that adds resources, the garage before the map, and the warehouse before the craft window.
+    /// Applies the player's data after a login. The order is important: the IDs of the videos come before all cooldowns, the constants
+    /// before the heroes, the manor before everything that adds resources, the garage before the map, and the warehouse before the craft
+    /// window.
     /// </summary>
     internal void PlayerInitData(Msg.PlayerInitData data, long startSendingTime)
     {

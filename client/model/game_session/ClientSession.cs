@@ -22,7 +22,7 @@ public sealed partial class ClientSession(SessionCreationContext context, Respon
 
     public bool NewPlayer { get; private set; }
 
-    /// <summary>Whether the snapshot has been applied and the connection is still open.</summary>
+    /// <summary>Whether the player's data have been loaded and the connection is still open. False during a logout.</summary>
     public bool IsPlayerLoaded { get => field && !Closed && !IsLoggingOut; private set; }
 
     /// <summary>How far the local clock is ahead of the server's, in ticks, as measured at login.</summary>

@@ -16,7 +16,7 @@ public interface IGameLoader
 }
 
 /// <summary>
-/// Runs the steps of loading: first the files, then the login and the snapshot in parallel with the assets and the common scene, and
+/// Runs the steps of loading: first the files, then the login and the player's data in parallel with the assets and the common scene, and
 /// finally the start scene.
 /// </summary>
 public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal privacyPolicy, TimeProvider clock) : IGameLoader

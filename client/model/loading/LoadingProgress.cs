@@ -10,7 +10,7 @@ public interface ILoadingProgress : IProgress<LoadingInfo>
     /// <summary>If several steps run at the same time, the loading screen shows the text of the one with the highest priority.</summary>
     int Priority { get; }
 
-    /// <summary>The step's share of the progress bar.</summary>
+    /// <summary>The size of this step's part of the progress bar, relative to the other steps.</summary>
     float Weight { get; }
 }
 

@@ -103,7 +103,7 @@ public sealed class TaskProvider(
             throw new ConnectionLostException(new InvalidOperationException("Session closed while loading inprogress"));
     }
 
-    /// <summary>Unloads the current scene. The snapshot of the player determines which scene is loaded next.</summary>
+    /// <summary>Unloads the current scene. The player's data from the server determine which scene is loaded next.</summary>
     public void SetScenes()
     {
         scenes.UnloadMenu();

@@ -19,7 +19,7 @@ public static class PlayerPrefsWrapper
     private static readonly SquadKeys Expedition = new("CurrentSquad ", "null", "HeroesInCarCount");
     private static readonly SquadKeys Arena = new("CurrentSquadArena ", "nullArena", "HeroesInArenaCount");
 
-    // Each stage has its own preferences and therefore its own listener.
+    // Each running game has its own preferences and therefore its own listener.
     private static readonly ConditionalWeakTable<Stage, Action?> ClearListeners = [];
 
     public static Action? OnClearPlayerPrefsExceptCredentials

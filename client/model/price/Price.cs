@@ -22,7 +22,7 @@ public sealed class Price(IEnumerable<PriceUnit> priceUnits, Discount? discount 
 
     public Price Clone() => new(units.Select(unit => unit.Clone()), discount);
 
-    /// <summary>Whether both prices contain the same units. Their order and the discount are ignored.</summary>
+    /// <summary>Whether both prices consist of the same parts. The order of the parts and the discount are ignored.</summary>
     public bool Equals(IPrice? other) =>
         other is Price price && units.Count == price.units.Count && units.All(unit => price.units.Any(unit.Equals));
 

@@ -43,8 +43,8 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
 
     public bool CanPay(IPrice price, out int amount)
     {
-        // Units of the same type are added up, because they are paid from the same balance. For example, two units of 60 cannot be paid
-        // with 100.
+        // If several parts of a price are paid from the same balance, their amounts are added up. For example, a price of 60 coins and
+        // another 60 coins cannot be paid with 100 coins.
         amount = price.PriceUnits
             .GroupBy(KindOf)
             .Select(kind => TimesPayable(kind.First(), kind.Sum(unit => (long)((IQuantitativePriceUnit)unit).Amount)))

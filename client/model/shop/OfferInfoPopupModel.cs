@@ -9,7 +9,7 @@ public interface IOfferInfoPopupModel
     IReadOnlyModelItem<int> QuantityMax { get; }
     IReadOnlyModelItem<bool> CanPurchase { get; }
 
-    /// <summary>Returns the price for this number of units, or null if no offer has been shown yet.</summary>
+    /// <summary>Returns the price for this quantity of the displayed offer, or null if no offer has been shown yet.</summary>
     IPrice? GetPrice(int quantity);
 
     void Buy(int quantity);

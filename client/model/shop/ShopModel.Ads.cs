@@ -18,7 +18,7 @@ public sealed partial class ShopModel
 
     public void Tick()
     {
-        // The button for gems is updated here, because the story can unlock it without raising an event.
+        // The button that offers gems for a video is updated here, because the story can unlock it without raising an event.
         UpdateHardCurrencyAdVisible();
         RenewDailyOffers();
     }

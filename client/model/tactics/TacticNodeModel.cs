@@ -13,7 +13,7 @@ public interface ITacticNodeModel
     /// </summary>
     IReadOnlyModelItem<float> ConditionHealth { get; }
 
-    /// <summary>A skill that hits all targets is used only if there are more targets than this.</summary>
+    /// <summary>A skill that hits all targets is used only if there are more targets than this number.</summary>
     IReadOnlyModelItem<int> ConditionAmount { get; }
 
     /// <summary>The roles to attack or support, in order of preference. If the list is empty, the rule accepts any role.</summary>

@@ -4,8 +4,11 @@ namespace Brassfold.Cinderlot.Model;
 public sealed class TimerModel(TimeProvider clock) : ITimerModel
 {
     /// <param name="clock">The client's clock.</param>
-    /// <param name="interval">The length of one interval, which starts now.</param>
-    /// <param name="quantized">Whether the first interval starts at the latest whole multiple of the interval instead of now.</param>
+    /// <param name="interval">The length of one interval.</param>
+    /// <param name="quantized">
+    /// Whether the first interval starts at the last multiple of its length, for example at the beginning of the current hour, instead of
+    /// now.
+    /// </param>
     public TimerModel(TimeProvider clock, TimeSpan interval, bool quantized = false) : this(clock)
     {
         DateTime now = Now;

@@ -17,7 +17,7 @@ public interface ITalismanWindowModel
     IReadOnlyModelItem<bool> AnimationInProgress { get; }
     IReadOnlyList<TalismanUpgradeExp> TalismansUpgradeExp { get; }
 
-    /// <summary>The share of its own experience that a sacrificed talisman transfers.</summary>
+    /// <summary>A factor from 0 to 1. A sacrificed talisman transfers this part of its own experience.</summary>
     float TalismanExpPenalty { get; }
 
     /// <summary>Returns the talisman's level together with the experience that each level requires.</summary>

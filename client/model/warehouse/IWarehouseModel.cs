@@ -8,7 +8,7 @@ public interface IWarehouseModel
 {
     IReadOnlyModelItem<InventoryState> Tab { get; }
 
-    /// <summary>The number of units in the equipment tab of the warehouse. A stack of ten items counts as ten.</summary>
+    /// <summary>The number of items in the equipment tab of the warehouse. A stack of ten items counts as ten.</summary>
     IReadOnlyModelItem<int> EquipmentInventoryCount { get; }
     IReadOnlyModelItem<int> EquipmentInventoryCapacity { get; }
     IReadOnlyModelItem<int> GeneralInventoryCount { get; }

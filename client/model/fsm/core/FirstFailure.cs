@@ -2,7 +2,7 @@ using System.Runtime.ExceptionServices;
 
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Runs all steps, even if some of them fail. Throws the first exception at the end and logs the others.</summary>
+/// <summary>Runs several actions, even if some of them fail. Throws the first exception at the end and logs the others.</summary>
 internal sealed class FirstFailure
 {
     private ExceptionDispatchInfo? first;

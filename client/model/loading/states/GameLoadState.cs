@@ -7,7 +7,7 @@ namespace Brassfold.Common.Model.Fsm;
 public interface IGameLoadState : IState;
 
 /// <summary>
-/// Loads the game, from the files to the snapshot. Then leads to the place where the player is, or to a window in which he must first act,
+/// Loads the game's files and the player's data. Then leads to the place where the player is, or to a window in which he must first act,
 /// for example log in.
 /// </summary>
 public sealed class GameLoadState(

@@ -6,7 +6,7 @@ public abstract class QuantitativePriceUnit(int amount) : PriceUnit, IQuantitati
     public int Amount { get; set; } = amount;
 
     /// <summary>
-    /// The currency, resource or item of this unit. Two units of the same class are equal only if this value is equal, too.
+    /// The currency, resource or item that the player pays. Two parts of a price are equal only if this value is equal, too.
     /// </summary>
     protected abstract object Goods { get; }
 

@@ -4,7 +4,7 @@ public interface ICommonOffer : IOffer
 {
     string Key { get; }
 
-    /// <summary>The number of units that can still be bought.</summary>
+    /// <summary>How many times the player can still buy this offer.</summary>
     IReadOnlyModelItem<int> Quantity { get; }
 
     bool IsRepurchasable { get; }
