@@ -34,8 +34,8 @@ public static class Screens
         TextLabel? label = labels.LastOrDefault(label => label.IsInReach()) ?? labels.LastOrDefault();
         Assert.True(label is not null, $"\"{text}\" is not among: {string.Join(" | ", stage.Texts())}");
 
-        // Waits first, because the last response may have just arrived. The button would ignore an immediate click as part of a double
-        // click.
+        // Waits first, because this button ignores a click shortly after the previous one, or shortly after the server has responded to
+        // that one.
         if (label.GetInParents<Button>() is { OncePerDoubleClick: true }) stage.RunFor(0.3);
         stage.Click(label);
         stage.RunFor(0.3);

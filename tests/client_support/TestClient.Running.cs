@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Client;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Runs frames. Each frame runs on all clients of the host, not only on the one that waits.
+// This part runs frames. Each frame runs on all clients of the host, not only on this one.
 public sealed partial class TestClient
 {
     public override void RunFrames(int count = 1)

@@ -206,7 +206,8 @@ public sealed class PlayabilityTests
         select $"Quest {quest.LocalID}, node {entry.LocalID}: the map would no longer show the quest");
 
     /// <summary>
-    /// If the log entry did not name this location, the quest log would show a completed objective, and the map would show no arrow.
+    /// If the log entry did not name the marker's location, the quest log would show a completed objective, and the map would show no
+    /// arrow.
     /// </summary>
     [Fact]
     public void If_a_quest_continues_only_at_a_marker_its_log_entry_names_the_location_of_the_marker() => World.AssertNone(

@@ -101,7 +101,7 @@ internal sealed class Backend(Report report, SaveChecker? saveChecker = null) : 
         return HostClient.ConnectAsync(Address, configuration);
     }
 
-    /// <param name="handler">An optional handler, for callers that need a separate connection.</param>
+    /// <param name="handler">The handler that sends the requests, or null to create a new one.</param>
     public HttpClient OpenWeb(SocketsHttpHandler? handler = null)
     {
         handler ??= new SocketsHttpHandler();

@@ -12,7 +12,7 @@ internal sealed partial class Player
     private const string Stamp = "questitem_stamp";
     private const int StampsKept = 3;
 
-    // A price is cheap if it is at most this fraction (1/4) of the player's coins or gems. He pays cheap prices even while he is saving.
+    // A price is cheap if it is at most a quarter of the player's coins or gems. He pays cheap prices even while he is saving.
     private const int CheapPart = 4;
 
     // Items that the shop has offered for coins and may offer again.
@@ -46,7 +46,8 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// Buys an upgrade that changes prices and limits. The client gets the new ones only with a new login, so the player's visit ends.
+    /// Buys an upgrade that changes prices and limits. The client gets the new prices and limits only with a new login, so the player's
+    /// visit ends.
     /// </summary>
     private async Task<bool> UpgradeAsync(Terms terms, string method, object? argument = null)
     {
@@ -79,7 +80,8 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// Buys the needed items. If new offers could contain more of them and are cheap to request, also pays for new offers.
+    /// Buys the needed items from the shop. If the shop could offer more of them and the fee for new offers is low, also pays for new
+    /// offers.
     /// </summary>
     private async Task ShopAsync()
     {

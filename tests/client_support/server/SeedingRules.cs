@@ -48,7 +48,7 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
             await session.GetInitializePlayerData();
             seed(new Seed(session.ModelPlayer, stuff));
 
-            // The arena rating is stored in the public profile, which otherwise only a battle creates.
+            // Creates the public profile with the arena rating, because otherwise only a battle would create it.
             Arena arena = session.ModelPlayer.Arena;
             if (arena.Calibration.Done) await ArenaProfiles.UpdatePvpPublicProfile(context.DataLayer.Player, arena, []);
         }

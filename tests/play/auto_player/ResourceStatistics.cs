@@ -64,7 +64,7 @@ internal sealed class ResourceStatistics(TestClient game)
 
         public TimeSpan TimeFull { get; private set; }
 
-        /// <summary>Whether the player has received far more than was spent.</summary>
+        /// <summary>Whether the player has received more than twice the amount that was spent, plus 100.</summary>
         public bool IsAbundant => Got > 2 * Spent + 100;
 
         public void Count(TimeSpan passed)

@@ -22,8 +22,8 @@ public sealed class AnalyzerTests : IDisposable
     [Fact]
     public void An_empty_battle_analyzer_can_be_charged_with_chips_that_the_player_owns_or_buys()
     {
-        // Waits until the analyzer counts as empty. The server still accepts forecasts for one minute after a charge has ended, and also in
-        // the first minute of a new player.
+        // Waits until the server treats the battle analyzer as empty. The server still accepts forecasts for one minute after a charge has
+        // ended, and also in the first minute of a new player.
         game.Advance(TimeSpan.FromMinutes(2));
         OpenAnalyzer(WeakSquad);
         Assert.Equal(4, Window.Enemies.Value!.Count);

@@ -132,7 +132,8 @@ public sealed class LoginTests
         game.Device.Platform = platform;
         game.GamePage = page is null ? null : new Uri(page);
 
-        // The game requests the file list first. The host must still answer that request.
+        // Changes the path of the request for the endpoints, so that the host does not recognise it. Other requests, such as the one for
+        // the file list, stay unchanged.
         host.Web.Requests.Tap = piece =>
         {
             if (piece.Span.IndexOf("/endpoints"u8) is >= 0 and var path) piece.Span[path + 1] = (byte)'x';

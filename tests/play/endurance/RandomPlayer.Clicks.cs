@@ -10,7 +10,7 @@ internal sealed partial class RandomPlayer
     private const int MaxUnanswered = 12;
     private const int MaxRepeatedClicks = 4;
 
-    /// <summary>The points to click if another control covers the centre, as shares of the control's size.</summary>
+    /// <summary>The points to click if another control covers the centre, as fractions of the control's size.</summary>
     private static readonly Vector2[] Edges = [new(0.25f, 0.5f), new(0.75f, 0.5f), new(0.5f, 0.25f), new(0.5f, 0.75f)];
 
     private readonly List<string> lastClicks = [];

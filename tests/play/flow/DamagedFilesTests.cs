@@ -5,7 +5,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>Starts the real program with damaged, deleted or moved files. The player's town must be unchanged.</summary>
+/// <summary>Starts the real program with damaged, deleted or moved files. The player must keep the same money, heroes and timers.</summary>
 public sealed class DamagedFilesTests : IDisposable
 {
     private static readonly TimeSpan Timeout = TimeSpan.FromMinutes(2);

@@ -45,7 +45,7 @@ public sealed class PaymentTests
     [InlineData(CurrencyEnum.Hard, "market_tab")]
     public void A_player_without_enough_money_is_offered_the_shop(CurrencyEnum currency, string tab)
     {
-        // With the released tables, everything costs gems. This table sets the currency for more space in the warehouse.
+        // Sets the currency for more space in the warehouse, which costs gems in the released tables.
         GameFiles files = GameFiles.WithoutStory.With("ShopServices.csv", @"(storageupgrade,\d+,\d+),Hard", $"$1,{currency}");
         using Playthrough game = Playthrough.Resume(files, seed => seed.Veteran().Set(currency, 1));
         game.Reach<DowntownEntryState>().Enter<IWarehouseBuildingViewModel>();

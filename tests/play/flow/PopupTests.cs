@@ -65,7 +65,7 @@ public sealed class PopupTests
         game.Use<ITavernViewModel>().ShowAvailableMercenaries();
         HireUntilLastTutorialStage(game);
 
-        // Delays the response until the tavern's main window is open, because no pending window opens there.
+        // Delays the response until the tavern's main window is open, because pending windows do not open while the player is there.
         game.Connection.Responses.Hold();
         game.Use<HireTutorial2ViewModel>().NextStage();
         game.Use<ITavernRecrutingViewModel>().Leave();

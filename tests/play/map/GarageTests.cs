@@ -272,7 +272,7 @@ public sealed class GarageTests
         return game.Get<IGarageViewModel>();
     }
 
-    /// <summary>Starts a game in town, with the window that shows three plates and 40 coins from the trip.</summary>
+    /// <summary>Starts a game in town after a trip. The open window shows the items from the car: three plates and 40 coins.</summary>
     private static TestClient ReturnWithPlates(Action<Seed>? more = null, params Installer[] installers)
     {
         TestClient game = MapActions.OnMap(

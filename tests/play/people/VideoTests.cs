@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
 /// Tests the benefits that players get for watching a video. After that, the button for the video must be disabled, because the server
-/// rejects a second one.
+/// would reject another video.
 /// </summary>
 public sealed class VideoTests : IDisposable
 {

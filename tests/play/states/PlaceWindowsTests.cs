@@ -101,7 +101,7 @@ public sealed class PlaceWindowsTests : IDisposable
     /// <summary>Finds windows without a view in the given places. The scenes of these places must be loaded.</summary>
     private IEnumerable<string> FindWindowsWithoutView(Func<NestingState, bool> isIncluded) =>
         from each in Windows
-        where isIncluded(each.Place) && each.Window is not (IStepState or RewardState) // views of rewards follow no state
+        where isIncluded(each.Place) && each.Window is not (IStepState or RewardState) // the views of rewards do not belong to a state
         where !game.Stage.ViewsFor(each.Window, each.Place).Any()
         select $"{each}: open it in the scene's layout, or make it an IStepState";
 }

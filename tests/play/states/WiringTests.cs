@@ -53,7 +53,8 @@ public sealed class WiringTests : IDisposable
 
         Assert.All(tutorials, tutorial =>
         {
-            // Gives the player this tutorial, because some providers return the tutorial that the player has.
+            // Gives the player this tutorial, because some tutorials have two variants. Their provider returns the second variant only if
+            // the player has it.
             game.Get<ITutorialModelInternal>().SetInfos([new(tutorial.Key, default, tutorial, currentStage: 1)], []);
             StageFlag[] flags = [.. Providers.Where(provider => provider.Tutorial == tutorial.Key).SelectMany(provider => provider.Flags)];
 

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Brassfold.Cinderlot.Tests.Rules;
 
 /// <summary>
-/// Tests tables with mistakes that the build now rejects, but with which a host must still start. Players may miss something new, but must
-/// not lose anything.
+/// Tests tables with mistakes that the build now rejects, but with which a host must still start. Features that use the wrong rows may
+/// fail, but players must not lose items or money.
 /// </summary>
 public sealed class FaultyTableTests
 {

@@ -70,7 +70,7 @@ public class RollTests
         Assert.Equal(100 - damage, new Duel(SkillOf(Effect(SerialStrike, length: strikes), second)).Cast().Enemy.Health);
     }
 
-    // The lost evasion is a share of the attacker's hit chance, which is 70.
+    // The creature loses evasion in proportion to the attacker's hit chance, which is 70.
     [Theory]
     [InlineData(Dmg_Instant, false, HitChanceMath.Hit_and_dodge, 14)]
     [InlineData(Dmg_Instant, true, HitChanceMath.Hit_and_dodge, 7)]

@@ -19,7 +19,7 @@ public sealed class HostClient : BackendClient, IDisposable
 {
     public static readonly ClientInfo Device = new("Linux", "Test rig", new Version(1, 0, 0), Platform.Unknown);
 
-    // In milliseconds. Three minutes are enough even on a busy machine.
+    // The response timeout in milliseconds. Three minutes are enough even on a busy machine.
     private const int ResponseTimeout = 180_000;
 
     private readonly TaskCompletionSource<Exception?> closed = new(TaskCreationOptions.RunContinuationsAsynchronously);

@@ -25,7 +25,7 @@ public sealed class OldRecord
         this.stuff = stuff;
     }
 
-    /// <summary>Adds empty parts to a record where they are missing, as for a player who owns nothing there.</summary>
+    /// <summary>Sets each missing nested message of a record to an empty one, as for a player who has no data there.</summary>
     public static T Complete<T>(T record) where T : IMessage
     {
         foreach (FieldDescriptor field in record.Descriptor.Fields.InFieldNumberOrder())

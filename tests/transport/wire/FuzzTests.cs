@@ -69,7 +69,9 @@ public class FuzzTests
         };
     }
 
-    /// <summary>Returns what a receiver reads from the bytes up to the first error.</summary>
+    /// <summary>
+    /// Returns the messages that a receiver reads from the bytes, followed by the type of the first error, if there is one.
+    /// </summary>
     private string Read(byte[] traffic, int bytesPerRead)
     {
         var pool = new CountingPool();

@@ -54,7 +54,7 @@ internal static class GameActions
             game.Stage.Tap(key);
         }
 
-        /// <summary>Starts the host and the game, and answers the questions of a first start.</summary>
+        /// <summary>Starts the host and the game, accepts the privacy policy and logs in as a guest.</summary>
         public void BeginAsGuest()
         {
             game.Host.Start();

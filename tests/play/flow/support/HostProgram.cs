@@ -46,7 +46,7 @@ internal sealed class HostProgram : IDisposable
     /// <summary>The time of the host's clock, or slightly earlier.</summary>
     public DateTimeOffset Now => clock.GetUtcNow();
 
-    /// <summary>A folder that is deleted together with the host's own folders.</summary>
+    /// <summary>An additional folder for the test. It is deleted together with the host's own folders.</summary>
     public string SpareFolder => Directory.CreateDirectory(Path.Combine(folder.Root, "spare")).FullName;
 
     public void Start(params string[] settings)
