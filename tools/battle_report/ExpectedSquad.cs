@@ -34,7 +34,7 @@ internal sealed class ExpectedSquad(IStuff stuff)
     private readonly IdGenerator ids = new();
     private readonly ItemFactory items = new(stuff);
 
-    /// <summary>Creates four heroes. Each number gives different heroes with other random stats.</summary>
+    /// <summary>Creates four heroes. The number is a random seed, which determines their appearances and stats.</summary>
     /// <param name="ahead">The number of heroes that have already reached the next level and have its equipment.</param>
     public Hero[] Roll(int level, int number, int ahead = 0) =>
         [.. Classes.Select((classKey, place) => Roll(classKey, (place + number) % Classes.Length < ahead ? level + 1 : level, number))];

@@ -20,7 +20,9 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
     public const string Priceable = $"CraftMaterials CraftModKeys ChestKeys QuestItems {Blueprints}";
     public const string Items = $"{Priceable} TavernContracts TalismanKeys CraftNaniteKeys EquipmentUniqueKeys";
 
-    /// <summary>Names that the layouts of the quest editor use for several targets at once.</summary>
+    /// <summary>
+    /// Names that combine several lists of keys. The layout files of the quest editor use them to define which keys a text field suggests.
+    /// </summary>
     private static readonly Dictionary<string, string> Groups = new() { ["items"] = $"{Money} {Items}", ["designs"] = Designs };
 
     private readonly Dictionary<string, HashSet<string>> lists = new()

@@ -162,7 +162,7 @@ internal sealed class GalleryGame : IDisposable
     }
 
     /// <summary>Opens a window and, before it, the windows from which players reach it.</summary>
-    /// <returns>The layer for another window above this one.</returns>
+    /// <returns>The number of the layer on which another window can be opened above this one.</returns>
     private int Show(Type window)
     {
         if (game.Window!.GetType() == window) return 2;

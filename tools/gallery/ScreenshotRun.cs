@@ -55,7 +55,7 @@ internal sealed class ScreenshotRun(string language) : IDisposable
         }
         catch (Exception)
         {
-            // This exception repeats the error that has already been reported.
+            // After an error, closing the game can throw the same error again. It has already been reported, so it is ignored here.
         }
     }
 }

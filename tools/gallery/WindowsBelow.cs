@@ -12,7 +12,7 @@ using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 namespace Cinderlot.Gallery;
 
-/// <summary>Lists for each window the one from which players open it.</summary>
+/// <summary>Lists for each window the window below it, from which players open it.</summary>
 internal static class WindowsBelow
 {
     private static readonly Dictionary<Type, Type> ByWindow = new()

@@ -5,7 +5,7 @@ namespace Cinderlot.Land;
 /// <summary>The folder in which the finished images are saved.</summary>
 internal sealed class ArtFolder(string path)
 {
-    /// <summary>Deletes all image tiles of a map, because a smaller map would leave some of the old ones.</summary>
+    /// <summary>Deletes all image tiles of a map. Otherwise, some old tiles would remain if the new map is smaller.</summary>
     public void Clear(string folder)
     {
         string full = Path.Combine(path, folder);

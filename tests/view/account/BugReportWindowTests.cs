@@ -37,7 +37,8 @@ public sealed class BugReportWindowTests
         using var test = new TestWindow("TesterPanel", bind => bind.BindInstance(report));
         test.Stage.RunFrames();
 
-        // The panel can be dragged away, even by its button.
+        // The user can drag the panel to another position, even if the drag starts on the panel's button. Such a drag does not press the
+        // button.
         Button send = test.Stage.Views<Button>().Single();
         Vector2 position = send.ScreenPoint();
         Vector2 distance = new(200, -300);

@@ -64,7 +64,7 @@ public sealed class DrivingTests
         game.RunUntil<CampingState>();
         Assert.InRange(game.CarCell().y, start.y + 1, destination.y - 1);
 
-        // The next stop must not open the camp again.
+        // When the car continues its drive, the camp must not open again.
         game.Stage.RunFor(0.5);
         game.Stage.Tap("expedition_camping_close");
         game.RunUntil<StayOnMapState>();

@@ -35,7 +35,7 @@ public sealed class RandomInputTests
             if (tap is 60 or 160) game.CutAndReconnect();
             if (game.Place is not (BarState or HospitalState or ManorState)) Return(game, building);
 
-            // Delays the responses, so that each takes at least 0.3 s.
+            // Holds back the server's responses for at least 0.3 s, as on a slow connection.
             game.Connection.Responses.Hold();
             game.ActRandomly(random, maxPause: 10);
             game.Stage.RunFor(0.3);

@@ -32,7 +32,7 @@ public sealed class OverlayTests : IDisposable
         Stage.RunFor(1);
     }
 
-    /// <summary>The messages of all tutorials, combined into the stages of one tutorial.</summary>
+    /// <summary>The messages of all tutorials. The tests show them as the stages of a single tutorial.</summary>
     private static TutorialStage[] Lines { get; } =
     [
         .. TestWorld.WithoutStory.Get<TutorialStagesStuff>()

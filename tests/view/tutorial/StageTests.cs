@@ -120,7 +120,7 @@ public sealed class StageTests : IDisposable
     [Theory]
     [InlineData(true, AreaTypeEnum.Highlighter)]
     [InlineData(false, AreaTypeEnum.Fader)] // the message explains a list and asks for a click anywhere
-    [InlineData(true, null, AreaTypeEnum.FingerHighlighter)] // without a shade, the player can also click beside the highlighted area
+    [InlineData(true, null, AreaTypeEnum.FingerHighlighter)] // without a fader, the player can also click beside the highlighted area
     [InlineData(false, null, AreaTypeEnum.Fader, AreaTypeEnum.FingerHighlighter)]
     public void A_click_that_closes_a_tutorial_message_also_presses_the_highlighted_button(
         bool isClicked, AreaTypeEnum? markOfButton, params AreaTypeEnum[] marksElsewhere)

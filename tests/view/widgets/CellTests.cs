@@ -105,7 +105,7 @@ public sealed class CellTests : IDisposable
     [Theory]
     [InlineData(0.1, 0, 1, false)]
     [InlineData(0.4, 0, 0, true)]
-    [InlineData(0.4, 200, 0, false)] // a movement of 200 pixels scrolls the list instead
+    [InlineData(0.4, 200, 0, false)] // a movement of 200 pixels scrolls the list, so this is neither a click nor holding
     public void A_short_press_on_a_cell_is_a_click_and_a_long_one_is_reported_as_holding(
         double seconds, float dragged, int taps, bool isHeld)
     {

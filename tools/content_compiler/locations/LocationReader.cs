@@ -132,7 +132,7 @@ internal sealed class LocationReader
             PatencyMapDimentionLength = columns,
         };
 
-        // The message contains the cells column by column, each from south to north.
+        // The Protobuf message contains the cells column by column, each column from south to north.
         for (int column = 0; column < columns; column++)
             for (int row = drawing.Count - 1; row >= 0; row--)
                 settings.PatencyMap.Add((int)Meanings[legend[drawing[row][column]]]);

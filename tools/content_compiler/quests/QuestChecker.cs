@@ -73,7 +73,8 @@ internal sealed class QuestChecker(
 
         foreach (Transition transition in node.Transitions)
         {
-            // Other quests and the client compare stages with "at least", so the stage must never decrease.
+            // The target node must exist, and its stage must not be lower. Other quests and the client check whether a quest has reached
+            // "at least" a stage, so the stage must never decrease.
             if (graph.Find(transition.TargetNodeID) is not { } target)
                 yield return $"the node {transition.TargetNodeID} does not exist";
             else if (target.Stage < node.Stage)
