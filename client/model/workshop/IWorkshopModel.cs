@@ -18,7 +18,9 @@ public interface IWorkshopModel
     IReadOnlyModelItemList<IReadOnlyStat> BlacksmithBonuses { get; }
     IReadOnlyModelItem<IReadOnlyStat?> NextBlacksmithBonus { get; }
 
-    /// <summary>The player's drawings and blueprints. The recipes of mods are included even if they are locked.</summary>
+    /// <summary>
+    /// The player's recipes, which are drawings or blueprints. The recipes for mods are included even if they are locked.
+    /// </summary>
     IReadOnlyModelItemList<IReceipt> Receipts { get; }
     IReadOnlyModelItemList<RarityButtonModel> Rarities { get; }
 

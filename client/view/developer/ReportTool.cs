@@ -12,7 +12,7 @@ public sealed class ReportTool : Behaviour, IDragHandler
     [SetByCode]
     private IBugReportViewModel viewModel = null!;
 
-    /// <summary>The sender's address. The panel has no input field for it.</summary>
+    /// <summary>The sender's email address. The panel has no input field for it.</summary>
     public string Email { get; set; } = "tester@example.com";
 
     /// <summary>The height of a row of the panel, as a share of the height of the screen.</summary>

@@ -16,7 +16,7 @@ public sealed class RarityFrameView : Behaviour
         ResetColor();
     }
 
-    /// <summary>Shows another colour temporarily, such as that of a target.</summary>
+    /// <summary>Temporarily gives the frame another colour, such as the colour of an effect on the character.</summary>
     public void SetColor(Color color) => Show(Helper.GetSprite("widgets/card_frame_plain"), color);
 
     public void ResetColor()

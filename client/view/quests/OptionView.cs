@@ -37,7 +37,7 @@ public sealed class OptionView : BaseBindableBehaviour
             cellContentView.Show(unit);
         }
 
-        // Set the text immediately, because the list needs its height in the frame in which it scrolls.
+        // Set the text immediately, because the list needs the height of the option in the frame in which the list scrolls.
         BindWithoutArgument(
             Localization.Language, () =>
                 text.Text = Localization.GetText(option.OptionsKey) + string.Concat(option.Conditions.Select(Describe)));

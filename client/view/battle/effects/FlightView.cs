@@ -20,7 +20,7 @@ public sealed class FlightView : Behaviour
     /// <summary>The maximum number of targets of one projectile. It lands in the middle between them.</summary>
     public int Reach { get; set; } = 1;
 
-    /// <summary>The height of the arc. A projectile without an arc is turned towards its target.</summary>
+    /// <summary>The height of the arc in which the projectile flies. A projectile without an arc is turned towards its target.</summary>
     public float Rise { get; set; }
 
     /// <summary>Whether the flight starts at the attacker's feet instead of the weapon.</summary>

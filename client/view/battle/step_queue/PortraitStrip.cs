@@ -70,7 +70,10 @@ internal sealed class PortraitStrip
             .ThenBy(cell => cell.OriginIndex),
     ];
 
-    /// <summary>Moves all portraits to their positions. A duration of 0 moves them immediately.</summary>
+    /// <summary>
+    /// Moves all portraits to their positions. A duration of 0 moves them immediately. If <paramref name="isMoveOnly"/> is true, no
+    /// portrait moves in an arc.
+    /// </summary>
     public void Place(float duration, bool isMoveOnly)
     {
         float left = 0;

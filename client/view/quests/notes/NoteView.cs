@@ -22,7 +22,8 @@ public abstract class NoteView : BaseBindableBehaviour
     }
 
     /// <summary>
-    /// Sets the text of an entry immediately, because the list needs its height in the frame in which it scrolls to the end.
+    /// Sets the text of an entry immediately, because the list needs the height of the entry in the frame in which the list scrolls to the
+    /// end.
     /// </summary>
     protected void Write(TextLabel label, string key) =>
         BindWithoutArgument(Localization.Language, () => label.Text = Localization.GetText(key));

@@ -98,8 +98,8 @@ public sealed class TalismanWindowView : DefaultAnimatedView
     }
 
     /// <summary>
-    /// Shows the bonuses that the talisman gets from merging the selected items. If they are not enough for a new level, shows the bonuses
-    /// of the next level. At the highest level, a text explains that no more items can be selected.
+    /// Shows the bonuses that the talisman gets from merging the selected items. If these items are not enough for a new level, shows the
+    /// bonuses of the next level. At the highest level, a text explains that no more items can be selected.
     /// </summary>
     private void ShowBonuses()
     {
