@@ -23,7 +23,7 @@ internal sealed class ExitRequests : IDisposable
     }
 
     /// <summary>
-    /// The running game. A signal ends it properly. As long as this is null, the operating system ends the program immediately.
+    /// The running game, which quits properly when a signal arrives. As long as this is null, a signal ends the program immediately.
     /// </summary>
     public Stage? Stage { get; set; }
 

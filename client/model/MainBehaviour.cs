@@ -56,7 +56,7 @@ public sealed class MainBehaviour : Behaviour, ISoundEventSource
         soundManager.RaiseEvent(this, AllSounds.Play.MusicDowntown);
         Stage.Input.MultiTouchEnabled = false;
 
-        // Passes the initial value to the timer, because the engine calls OnPauseChanged only when the game is paused or resumed.
+        // Passes the initial pause state to the timer, because the engine calls OnPauseChanged only when the game is paused or resumed.
         pubTimer.OnApplicationPause(Stage.IsPaused);
         status.OnAction("Start", internalCallsComplete: true);
     }

@@ -28,7 +28,10 @@ public sealed class HostSettings
     /// <summary>The address of the web API. Port 0 selects a free port.</summary>
     public string WebAddress { get; set; } = "127.0.0.1:8001";
 
-    /// <summary>The IPv4 address that clients receive. Without it, they look up the address of the web API's domain name.</summary>
+    /// <summary>
+    /// The public IPv4 address of the host, which the web API sends to clients. Without it, clients look up the address of the web API's
+    /// domain name.
+    /// </summary>
     public string? PublicIp { get; set; }
 
     /// <summary>
@@ -118,8 +121,8 @@ public sealed class HostSettings
     internal bool IsLoopback => IPAddress.IsLoopback(RpcEndPoint.Address) && IPAddress.IsLoopback(WebEndPoint.Address);
 
     /// <summary>
-    /// The IP address that clients receive. It is empty if the host serves other computers and has no public IP address. Clients then look
-    /// up the web API's domain name, which older versions of the game cannot do.
+    /// The IP address of the host, which the web API sends to clients. It is empty if the host serves other computers and has no public IP
+    /// address. Clients then look up the web API's domain name, which older versions of the game cannot do.
     /// </summary>
     internal string ClientIp => PublicIp ?? (IsLoopback ? "127.0.0.1" : "");
 

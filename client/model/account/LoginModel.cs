@@ -24,7 +24,9 @@ public interface ILoginModel
     void BindFacebook();
     void DeleteAccount();
 
-    /// <summary>Logs out and requests the account to which the key is already bound. The caller closes the connection.</summary>
+    /// <summary>
+    /// Logs out and requests a login to the account to which the sign-in key is already bound. The caller closes the connection.
+    /// </summary>
     void SwitchToOtherAccount();
 }
 

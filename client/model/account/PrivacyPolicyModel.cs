@@ -6,7 +6,7 @@ namespace Brassfold.Common.Model.Account;
 
 public interface IPrivacyPolicyModel
 {
-    /// <summary>Whether a link to the terms is configured.</summary>
+    /// <summary>Whether a link to the terms of use is configured.</summary>
     bool HasTermsOfCondition { get; }
 
     /// <summary>Whether a link to the privacy policy is configured.</summary>

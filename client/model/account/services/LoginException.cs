@@ -3,7 +3,7 @@ using Zelkor.Proto.Data;
 
 namespace Brassfold.Common.Model.Account;
 
-/// <summary>A sign-in service did not sign the player in.</summary>
+/// <summary>Thrown when a sign-in service did not sign the player in.</summary>
 public class LoginException(PlayerServiceType serviceType, string message, string messageKey = "service_login_failed_uncknown")
     : MessageException($"Service: {serviceType} {message}", "service_login_failed_title", messageKey)
 {
