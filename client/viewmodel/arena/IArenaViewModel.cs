@@ -27,7 +27,9 @@ public interface IArenaViewModel : IInteractableViewModel
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IButtonViewModel StartBattleButton { get; }
 
-    /// <summary>Starts the search for an opponent. If the squad is incomplete or the player lacks energy, shows what to do.</summary>
+    /// <summary>
+    /// Starts the search for an opponent. If the squad is incomplete, shows a message instead. If the player lacks energy, offers a refill.
+    /// </summary>
     void StartBattle();
 
     void Close();

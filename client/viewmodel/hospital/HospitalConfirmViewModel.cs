@@ -35,7 +35,7 @@ public sealed class HospitalConfirmViewModel : NestedStateMachineViewModel<IHosp
 
     public void OnCloseButtonClick()
     {
-        // If the player has too few gems, the question about the shop is already open and must stay open.
+        // If the player has too few gems, the window that offers to open the shop is already visible and must stay open.
         if (windows.CurrentState is IHospitalConfirmationAdsState) windows.Event(ClosableState.CloseButton);
     }
 }

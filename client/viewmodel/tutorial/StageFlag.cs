@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>True while a tutorial is at a certain stage, given by its number or ID, and the additional condition is met.</summary>
+/// <summary>True while the tutorial is at the stage with the given number or ID. If a condition is given, it must also be met.</summary>
 public sealed class StageFlag : ModelItem<bool>
 {
     private readonly Func<TutorialStage, bool> isFor;

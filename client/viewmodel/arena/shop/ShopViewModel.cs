@@ -21,7 +21,7 @@ public interface IShopViewModel : IInteractableViewModel
 
     void ShowOfferInfo(ulong offerId);
 
-    /// <summary>Opens or closes the panel that replaces the goods.</summary>
+    /// <summary>Opens or closes the panel in which the player pays for new goods.</summary>
     void Refresh();
 }
 
