@@ -13,7 +13,7 @@ public sealed partial class Manor
     /// <summary>The timer of the production boost that the player gets for watching ads. Null before the first boost.</summary>
     public TimerInterval? AdsBoostTimer { get; private set; }
 
-    /// <summary>The length of a production cycle. Each step of the speed-up service reduces it by one second.</summary>
+    /// <summary>The length of a production cycle. Each use of the speed-up service reduces it by one second.</summary>
     public static TimeSpan GetDeliveryInterval(Services.Services services, IStuff stuff)
     {
         int steps = services.ServicesDict[ServiceTypeEnum.manor_speedup].Index;
@@ -49,7 +49,8 @@ public sealed partial class Manor
             if (output > 0) added[building.ResourceType] = output;
         }
 
-        // The output is added to the player's resources and not to the buildings, because only the resources notify the quests.
+        // The output is added through the player's resources and not through the buildings, because only the resources report changes to
+        // the quests.
         resources.Add(added);
         return true;
     }

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 // The client finds the paths. The server checks that the car can drive them.
 public sealed partial class MapInfo
 {
-    /// <summary>The cells of the announced path that the car has not reached yet. Null until the client announces the first path.</summary>
+    /// <summary>The cells of the announced path that the car has not reached yet. Null until the client announces a path.</summary>
     public IReadOnlyList<Int2>? Path { get; set; }
 
     /// <summary>Drives the given number of cells on the announced path. Returns the used fuel.</summary>

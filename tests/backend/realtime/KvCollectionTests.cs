@@ -18,7 +18,7 @@ public class KvCollectionTests
         properties.Add(1, same);
         properties[1] = same;
         properties[1] = 5;
-        properties[1] = 5; // The number is the same as before, but a new object counts as a change
+        properties[1] = 5; // The number is equal, but it is boxed in a new object, which counts as a change
         properties[2] = 6L;
         properties.Remove(2);
         properties.Remove(2);

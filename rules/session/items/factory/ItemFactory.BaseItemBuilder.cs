@@ -183,7 +183,7 @@ public sealed partial class ItemFactory
             };
         }
 
-        /// <summary>The properties of an item that are not random.</summary>
+        /// <summary>The properties that are the same for all items with the same key and rarity.</summary>
         protected readonly record struct Identity(
             EquipmentSlotEnum Slot, string Type, RarityEnum Rarity, bool IsUnique, string Perk, string GraphicsKey, string ReforgeRecipe);
 

@@ -28,7 +28,7 @@ public abstract class GeneratorPart<T>(ModelServices services)
 
     internal float CalculateOfferWeight(Player player, T row) => row.BaseWeight * CalculateOfferWeightModifier(player, row);
 
-    /// <summary>Whether the workshop has the required level. In the tables, 0 means that this is never the case.</summary>
+    /// <summary>Whether the workshop has the required level. If the level in the table is 0, the result is always false.</summary>
     protected static bool HasForgeLevel(Player player, int level) => level != 0 && player.Workshop.Level >= level;
 
     protected static bool SellsKnownDrawing(Player player, ShopItemOffersTableBase row) =>
