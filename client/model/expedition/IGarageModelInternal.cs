@@ -25,7 +25,7 @@ public interface IGarageModelInternal : IGarageModel
     /// </summary>
     void CarFetched(int carIndex);
 
-    /// <summary>Frees a car whose heroes have died. Its loot is lost.</summary>
+    /// <summary>Makes a car available again after its heroes have died. Its loot is lost.</summary>
     void CarLose(int carIndex);
 
     /// <summary>Makes a car available again and removes its heroes and its loot.</summary>

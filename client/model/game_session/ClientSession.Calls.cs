@@ -21,7 +21,7 @@ public sealed partial class ClientSession
         if (MaySend(call.Name)) Send(call.Name, argument);
     }
 
-    /// <summary>Requests the reward for a video, and counts the video.</summary>
+    /// <summary>Requests the reward for a video, and increases the number of videos that the player has watched.</summary>
     private void SendForAds(Call<Nothing, Nothing> call)
     {
         Models.VantorelleEventHandler.IncrementAdWatchCounter();

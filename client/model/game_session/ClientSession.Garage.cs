@@ -159,7 +159,7 @@ public sealed partial class ClientSession
         ConvertToLocalTime(car.ReturningTime),
         [.. car.ReservedHeroes.Select(ToHero)]);
 
-    /// <summary>Frees a car. Its heroes recover and return to the tavern.</summary>
+    /// <summary>Makes a car available again. Its heroes recover and return to the tavern.</summary>
     private void UnreserveCar(int index)
     {
         List<Hero> crew = Models.GarageModel.UnreserveCar(index);

@@ -96,8 +96,8 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
 
     public void ReleaseMods() => workshop.ReleaseMods().ContinueWithCallbacks(null);
 
-    // If the player has already selected another recipe, the mod appears in a slot of that recipe for a moment. The response to the
-    // release of all mods then removes it again.
+    // If the player selects another recipe while the server is reserving a mod, the mod appears in a slot of the new recipe for a moment.
+    // The client has then already requested the release of all mods, and the response removes the mod from the slot.
     public void AddReservedModItem(int index, ModItem modItem) => mods.ElementAtOrDefault(index)?.Set(modItem);
 
     public IModItem? RemoveReservedModItem(int index)

@@ -7,7 +7,9 @@ public interface ISimpleStateMachine
     void Start<T>() where T : ISimpleState;
 }
 
-/// <summary>A state machine for a single object. It has no arguments, no notifications and no queue.</summary>
+/// <summary>
+/// A simple state machine for a single object. It does not pass arguments to its states, notify listeners or queue events.
+/// </summary>
 public class SimpleStateMachine : ISimpleStateMachine
 {
     private readonly StateTable<ISimpleState> states;
