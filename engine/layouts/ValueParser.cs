@@ -6,7 +6,7 @@ using Cinderlot.Engine.Text;
 
 namespace Cinderlot.Engine.Layouts;
 
-/// <summary>Converts the text of an attribute to the type of its member.</summary>
+/// <summary>Converts the text of an attribute in a layout file to the type of the member that the attribute sets.</summary>
 /// <param name="findOther">Finds values that are referred to by name: images, objects and templates.</param>
 internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> findOther)
 {
@@ -40,7 +40,7 @@ internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> 
 
     public static T Choice<T>(string text) where T : Enum => (T)Choice(typeof(T), text);
 
-    /// <summary>Reads keys such as "0: 1; 0.5: 2", which consist of times and values.</summary>
+    /// <summary>Reads animation keys such as "0: 1; 0.5: 2". Each key consists of a time and a value.</summary>
     public static (float Time, T Value)[] Keys<T>(string text, Func<string, T> parse)
     {
         (float Time, T)[] keys = Array.ConvertAll(Items(text), key =>

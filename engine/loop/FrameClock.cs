@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine;
 
-/// <summary>The time of a stage. It changes once per frame.</summary>
+/// <summary>The clock of a running game. Its time changes once per frame.</summary>
 public sealed class FrameClock
 {
     public const float FixedDelta = 0.02f;

@@ -67,7 +67,7 @@ public sealed class Routine
     }
 }
 
-/// <summary>Runs the active routines of a stage.</summary>
+/// <summary>Runs the active coroutines of a stage.</summary>
 internal sealed class RoutineSchedule(FrameClock clock)
 {
     private readonly List<Routine> routines = [];

@@ -50,7 +50,9 @@ internal sealed class FigureMotion(Figure figure)
         return true;
     }
 
-    /// <summary>Converts the original position of a bone on the page to its position in the current pose.</summary>
+    /// <summary>
+    /// Returns the matrix that moves a part of the figure from its original position on the page to its position in the current pose.
+    /// </summary>
     public Matrix3x2 MatrixOf(int index)
     {
         Figure.Bone bone = figure.Bones[index];

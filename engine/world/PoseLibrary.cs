@@ -42,8 +42,8 @@ internal sealed class PoseLibrary
     public Move? FindMove(string name) => moves.GetValueOrDefault(name);
 
     /// <summary>
-    /// Returns an angle in degrees, clockwise for a figure that faces right. Returns 0 if the kind has no such pose or the pose does not
-    /// change the joint.
+    /// Returns the angle by which a pose turns a joint, in degrees, clockwise for a figure that faces right. Returns 0 if this kind of
+    /// figure does not have the pose, or if the pose does not turn the joint.
     /// </summary>
     public float Angle(string kind, string pose, string joint) => poses.GetValueOrDefault((kind, pose))?.GetValueOrDefault(joint) ?? 0;
 

@@ -6,6 +6,6 @@ public sealed class DailyFuelMap : BaseItem
     [Indexed]
     public int DungeonLevel { get; init; }
 
-    /// <summary>The amount of fuel that the player must use to complete the daily quest.</summary>
+    /// <summary>The amount of fuel that the player must use to complete the task.</summary>
     public int Difficulty { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One item in a score chest at one dungeon level.</summary>
+/// <summary>One item in a chest for daily or weekly tasks, at one dungeon level.</summary>
 public sealed class DailyRewardDropMap : BaseItem, IContainDrop
 {
     [Indexed]

@@ -2,7 +2,9 @@ using static Brassfold.Cinderlot.Lib.Model.ItemFactory;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Replaces fixed stats by as few of the given affixes as possible, beginning with the largest stats.</summary>
+/// <summary>
+/// Replaces the fixed stats of old equipment by as few of the given stat bonuses (affixes) as possible, beginning with the largest stats.
+/// </summary>
 internal sealed class AffixFitter(IEnumerable<FAffixInterval> affixes)
 {
     // The affixes of each stat, from the strongest to the weakest.

@@ -30,8 +30,8 @@ public partial class ServerSession
         }
 
         /// <summary>
-        /// Gives the player the items that this step consumes. The jump to this step has skipped the earlier steps in which he would have
-        /// received them.
+        /// Gives the player the items that this quest step consumes. Developers can jump to a step and skip the earlier ones in which the
+        /// player would have received these items.
         /// </summary>
         private void AddConsumedItems(QuestInfo step)
         {

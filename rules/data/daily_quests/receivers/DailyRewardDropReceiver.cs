@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the contents of the score chests. Each chest needs contents for every dungeon level.</summary>
+/// <summary>Reads the contents of the chests for daily and weekly tasks. Each chest needs contents for every dungeon level.</summary>
 public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>("DailyRewardDrop.csv")
 {
     /// <summary>The maximum number of rewards that the client's RewardPopupView can show.</summary>
@@ -25,8 +25,8 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
             AddBuildError(chest.First().At(nameof(DailyRewardDropMap.DungeonLevel)), $"{chest.Key} is empty at dungeon level {level}. ");
     }
 
-    // Reports a chest inside a score chest if its contents cannot be daily rewards. Both chests open together, so players get the contents
-    // of the inner chest directly.
+    // Reports a chest inside the chest for daily or weekly tasks if its contents cannot be rewards for these tasks. Both chests open
+    // together, so players get the contents of the inner chest directly.
     private void RequireOnlyItems(DailyRewardDropMap inner, IStuff stuff)
     {
         ChestContent? stray = stuff.Get<ChestContent>().WithKey(inner.DropKey).FirstOrDefault(content =>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the score chests: five for each day and five for each week. A chest must not be empty.</summary>
+/// <summary>Reads the chests for daily and weekly tasks: five for each day and five for each week. A chest must not be empty.</summary>
 public sealed class DailyRewardKeysReceiver() : FileReceiver<DailyRewardKeyMap>("DailyRewardKeys.csv")
 {
     private const int ChestsOfAGroup = 5;
