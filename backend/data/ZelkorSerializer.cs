@@ -23,7 +23,7 @@ public class ZelkorSerializer : RpcSerializer
     {
     }
 
-    /// <summary>Creates a serializer. The memory manager is ignored, because values are written and read directly in the message.</summary>
+    /// <summary>Creates a serializer. The memory manager must not be null, but it is not used.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public ZelkorSerializer(IMemoryManager memoryManager) : base(memoryManager)
     {

@@ -38,10 +38,12 @@ public class SessionTimer
         Repeat = 1,
     }
 
-    /// <summary>The time between the creation of the timer and its first call, in milliseconds.</summary>
+    /// <summary>The time between the creation of the timer and the first call of its callback, in milliseconds.</summary>
     public int Delay { get; set; }
 
-    /// <summary>The time between two calls, in milliseconds. If the session is polled too late, missed calls are skipped.</summary>
+    /// <summary>
+    /// The time between two calls of the callback, in milliseconds. If the session is polled too late, missed calls are skipped.
+    /// </summary>
     public int Interval
     {
         get => interval;

@@ -14,7 +14,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
 
     private const int MaxDeviceTextLength = 200;
     private const int MaxTokens = 10;
-    private const int DeletionBatchSize = 500; // accounts per transaction; limited, because players' saves wait while it runs
+    private const int DeletionBatchSize = 500; // accounts per transaction; limited, because players' saves wait for each transaction
     private static readonly TimeSpan UnusedLifetime = TimeSpan.FromDays(1);
 
     /// <summary>The rules for nicknames, as the host sends them to clients.</summary>

@@ -14,7 +14,7 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
     private const int MaxTextLength = 64;
     private const int MaxParameters = 16;
     private const int PlayersPerAddress = 10; // one IP address may send as many events as this number of players
-    private const int BatchSize = 500; // events per transaction; limited, because players' saves wait while it runs
+    private const int BatchSize = 500; // events per transaction; limited, because players' saves wait for each transaction
     private const int DeletionBatchSize = 100;
     private const int RowOverhead = 64; // bytes per row in addition to the texts, including two index entries
     private static readonly TimeSpan MaxAge = TimeSpan.FromDays(30);

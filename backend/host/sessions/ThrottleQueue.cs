@@ -61,7 +61,7 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
         if (Finish(next, Stopwatch.GetElapsedTime(began))) RequestThread();
     }
 
-    /// <summary>Adds the CPU time of finished work to its address. Returns whether more work is waiting.</summary>
+    /// <summary>Adds the CPU time of finished work to the total of its IP address. Returns whether more work is waiting.</summary>
     private bool Finish(AddressWork entry, TimeSpan time)
     {
         lock (waiting)

@@ -4,8 +4,8 @@ using System.Net.Sockets;
 namespace Tarnel.Benchmarks;
 
 /// <summary>
-/// Sends datagrams over plain sockets and confirms each with a four-byte response. Up to 64 datagrams are in transit. The result is the
-/// upper limit with which the reliable protocols are compared.
+/// Sends datagrams over plain sockets and confirms each with a four-byte response. Up to 64 datagrams are in transit. The measured speed is
+/// the upper limit with which the reliable protocols are compared.
 /// </summary>
 internal sealed class PlainSocketLink : IUdpLink
 {

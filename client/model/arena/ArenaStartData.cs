@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Arena;
 
-/// <summary>Contains the rules and timers of the arena, which are part of the snapshot. Both lists start with the lowest league.</summary>
+/// <summary>
+/// Contains the rules and timers of the arena, which the server sends after each login. Both lists start with the lowest league.
+/// </summary>
 public sealed record ArenaStartData
 {
     public int DailyWinsNeeded { get; init; }

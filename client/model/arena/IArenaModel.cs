@@ -70,7 +70,8 @@ public interface IArenaModelInternal : IArenaModel
     void SetStartData(ArenaStartData data);
 
     /// <summary>
-    /// Replaces the squad's heroes after a snapshot, which creates new objects for all heroes. Empties the slots of missing heroes.
+    /// Replaces the squad's heroes after a login, because the client then creates new objects for all heroes. Empties the slots of missing
+    /// heroes.
     /// </summary>
     void ReplaceHeroes(Func<ulong, IHero?> findHero);
 

@@ -12,7 +12,7 @@ public interface IInputPlayerNameModel
     /// <returns>False if another player has this name.</returns>
     Task<bool> Accept(string inputValue);
 
-    /// <summary>Closes the window for the name and leaves the arena.</summary>
+    /// <summary>Closes the window in which the player enters a name, and leaves the arena.</summary>
     void Close();
 
     void Setup(string titleText, string actionButtonText);

@@ -12,7 +12,7 @@ public interface IPvPEnergyRegenModel
     IReadOnlyModelItem<float> Amount { get; }
     IReadOnlyModelItem<int> Capacity { get; }
 
-    /// <summary>The price of one refill. Null before the first snapshot.</summary>
+    /// <summary>The price of one refill. Null until the server has sent it.</summary>
     IReadOnlyModelItem<IPrice?> Price { get; }
 
     int PvpEnergyAddValueOnTick { get; }

@@ -67,7 +67,10 @@ internal sealed class TaskGroupModel : ITaskGroupModel
         UpdateScoreBar();
     }
 
-    /// <summary>Sets both scores. A value of 0 means that the server has not sent this score, so the current one is kept.</summary>
+    /// <summary>
+    /// Sets the player's score and the score up to which the chests have been opened. A value of 0 means that the server has not sent this
+    /// score, so the current one is kept.
+    /// </summary>
     public void SetScores(int newScore, int newRewardedScore)
     {
         if (newScore != 0) score.Set(newScore);

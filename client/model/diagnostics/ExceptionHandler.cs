@@ -2,7 +2,10 @@ namespace Brassfold.Common.Model.Logging;
 
 public interface IExceptionHandler
 {
-    /// <summary>Raised with the message and the stack trace, on the thread that has logged the exception.</summary>
+    /// <summary>
+    /// Raised when an exception is reported, with its message and stack trace for crash reports. Runs on the thread that has logged the
+    /// exception.
+    /// </summary>
     event Action<string, string>? OnExceptionHandled;
 
     /// <summary>Reports the exception if it defines its own text for crash reports. Returns false for all other exceptions.</summary>
