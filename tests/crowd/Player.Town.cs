@@ -72,7 +72,8 @@ internal sealed partial class Player
     {
         if (!state.IsOpen(BuildingType.Expedition) || FreeCar < 0 || MainHeroesInTavern.Count() < 4) return null;
 
-        // With only one car, the player accepts a mission only if no expedition is possible, or if the story requires a stamp.
+        // If the player has no stamp, he chooses a mission instead of an expedition in half of all cases, because the story may require a
+        // stamp.
         if (state.Held(Stamp) == 0 && random.Next(2) == 0 && FindMission() is not null) return null;
 
         LocationResponse[] open = [.. state.Data.LocationsResponse.Where(place => !IsTooHard(place.Key))];

@@ -85,7 +85,7 @@ public sealed class ReconnectTests : IDisposable
     [Fact]
     public void If_the_host_sends_no_game_server_address_the_client_uses_the_address_of_the_web_API()
     {
-        game.Host.Settings.RpcAddress = "0.0.0.0:0"; // if the host listened only on 127.0.0.1, it would send this address
+        game.Host.Settings.RpcAddress = "0.0.0.0:0"; // the host serves other computers and has no public IP address
         game.RequestsEndpoints = true;
         game.Launch().RunUntil<DowntownEntryState>();
     }

@@ -16,7 +16,8 @@ public sealed class SceneTests
     {
         using Playthrough game = Playthrough.Resume(GameFiles.WithoutStory, seed => seed.ReadyForTrip().GiveEquipment("armor_door_coat"));
 
-        // Half a minute after the login, the game reports the latency. The timer for this would otherwise be counted.
+        // Waits until the game has reported the latency, which happens half a minute after the login. The timer for this report would
+        // otherwise be counted.
         game.Reach<DowntownEntryState>().Stage.Step(seconds: 31);
         Dictionary<string, string[]> first = [];
 

@@ -16,7 +16,7 @@ internal sealed partial class Completionist
     private const string Vest = "armor_road_vest";
     private const string Manual = "questitem_manual";
 
-    // The player gets the first item from the tutorial about training heroes, and the second from the tutorial about workers in the manor.
+    // The items that the player gets from the tutorials about training heroes and about workers in the manor.
     private const string TrainedHero = "questitem_chalk_tick";
     private const string StaffedManor = "questitem_work_roll";
 

@@ -7,7 +7,7 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Tests;
 
-/// <summary>Records the sequence numbers of the datagrams that a channel sends and releases.</summary>
+/// <summary>Records the sequence numbers of the datagrams that a channel sends, and of the received ones that it passes on.</summary>
 internal sealed class FakeChannelConnection : IChannelConnection
 {
     public List<int> Sent { get; } = [];
