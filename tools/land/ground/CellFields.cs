@@ -32,7 +32,8 @@ internal sealed class CellFields
     }
 
     /// <summary>
-    /// Returns the wall shares and the threat level at a point, and their change per row until the next calculated point.
+    /// Returns how strongly each wall type influences a point, and the threat level there. Also returns how much these values change from
+    /// one row to the next.
     /// </summary>
     public void Read(int x, int y, Span<float> here, Span<float> change)
     {
@@ -49,7 +50,7 @@ internal sealed class CellFields
     /// <summary>Returns the height of the dunes at a point of the map, between about -1 and 1.</summary>
     public static float DuneAt(float x, float y) => At(Soft, x * .17f, y * Camera.DepthOfRow * .17f);
 
-    /// <summary>Returns the share of sand walls at a point of the map.</summary>
+    /// <summary>Returns how strongly sand walls influence a point of the map.</summary>
     public float SandAt(float x, float y)
     {
         float u = Math.Clamp((x - left) / Step, 0, width - 1.01f);

@@ -28,7 +28,8 @@ internal sealed class GroundPlan
         MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan()).Slice(x * picture.Width, picture.Width);
 
     /// <summary>
-    /// Returns the plan at a slightly different position. Two noise values determine the difference, so that the edges of roads look worn.
+    /// Returns the colour of the plan at a point near the given one. Two noise values determine the distance between them, so that the
+    /// edges of roads look worn.
     /// </summary>
     public uint Crumbled(int x, int y, float slow, float fast)
     {

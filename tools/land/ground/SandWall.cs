@@ -15,7 +15,9 @@ internal static class SandWall
 
     public readonly record struct Basket(float Height, float Tone, bool IsCovered);
 
-    /// <summary>Calculates the baskets in one column of the image, and returns the row number of the first one.</summary>
+    /// <summary>
+    /// Calculates the sand baskets that one column of the image shows. Returns the row of the first one in the grid of all baskets.
+    /// </summary>
     public static int Row(Span<Basket> baskets, float x, float top, int length, uint seed, Func<float, float, float> share)
     {
         int column = (int)MathF.Floor(x / Side);

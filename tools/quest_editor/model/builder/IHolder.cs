@@ -21,7 +21,7 @@ public interface IHolder : Quests.IHolder
     /// <summary>Makes nodes read-only if players can reach them in the game. The nodes of hidden quests stay editable.</summary>
     void Release();
 
-    /// <summary>Finds the nodes of this quest that <see cref="Release"/> would mark.</summary>
+    /// <summary>Finds the nodes of this quest that <see cref="Release"/> would make read-only.</summary>
     IEnumerable<Quests.INode> FindUnreleased(Quests.IQuest quest);
 
     void Validate();

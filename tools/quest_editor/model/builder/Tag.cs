@@ -5,7 +5,7 @@ public interface ITag
 {
     IReadOnlyModelItem<string> Name { get; }
 
-    /// <summary>The colour, such as "#005".</summary>
+    /// <summary>The colour of the label as a hexadecimal number, such as "#005".</summary>
     IReadOnlyModelItem<string> Hex { get; }
 }
 

@@ -7,7 +7,7 @@ public interface IUID
 {
     ushort Get();
 
-    /// <summary>Returns the ID of an old element as its local id, or a free id if another element already has this one.</summary>
+    /// <summary>Returns a local id for an element of an old project: its old ID if no other element has it, otherwise a free id.</summary>
     ushort Get(int old);
 
     /// <summary>Reserves an id that an element of the file already has.</summary>

@@ -30,7 +30,7 @@ public static partial class Helper
     };
 
     /// <summary>
-    /// Accepts names that contain at least one lower-case letter, digit or underscore. All other characters are allowed, too.
+    /// Returns whether the name contains at least one lower-case letter, digit or underscore. It may also contain any other characters.
     /// </summary>
     public static bool IsEventNameValid(string name)
     {
