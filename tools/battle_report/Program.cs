@@ -4,7 +4,10 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Brassfold.Cinderlot.BattleReport;
 
-/// <summary>Prints how often the expected heroes win against each monster squad and against the generated squads of each league.</summary>
+/// <summary>
+/// Prints how often the heroes that players are expected to have win against each monster squad and against the generated squads of each
+/// league.
+/// </summary>
 internal static class Program
 {
     private const int Fights = 500;

@@ -27,7 +27,7 @@ public sealed class ConnectionSimulation
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static ConnectionSimulation Terrible => new(700, 300, 0.2f);
 
-    /// <summary>The share of lost packets, from 0 to 1. TCP connections ignore it.</summary>
+    /// <summary>The fraction of lost packets, from 0 to 1. TCP connections ignore it.</summary>
     public float PacketLoss
     {
         get;

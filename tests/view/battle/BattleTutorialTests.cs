@@ -40,7 +40,7 @@ public sealed class BattleTutorialTests : BattleScreen
         Game.RunUntil(() => FindAreas().Length > 0);
         Stage.RunFor(0.5);
 
-        // The player must be able to read what the skills do before selecting one.
+        // The player must be able to read the description of a skill before selecting it.
         Stage.Input.MovePointer(Shown<SkillView>()[1].ScreenPoint());
         Stage.RunFor(0.7);
         Stage.Picture("tutorial-any-skill");

@@ -54,7 +54,7 @@ public sealed class FighterTests
     private static SKPointI CellOf(int fighter, int moment) =>
         new((fighter % Across * Moments.Length + moment) * CellWidth, fighter / Across * CellHeight);
 
-    /// <summary>Returns the share of the creature's pixels that differ from its idle pose.</summary>
+    /// <summary>Returns which fraction of the creature's pixels differs from its idle pose.</summary>
     private static double Difference(SKBitmap picture, int fighter, int moment)
     {
         SKPointI standing = CellOf(fighter, 0);

@@ -175,7 +175,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
         Field.Attack("squad_chief_bucketjaw");
         Game.Settle();
 
-        // Gives the first enemy the next turn. The turn starts with the damage of the effect that is added here.
+        // Gives the first enemy the next turn. At the start of this turn, the enemy takes the damage of the effect that is added below.
         Field.OnServer.EnemiesSquad[0].AddPoints(1000);
         Field.AddEffect(Field.OnServer.EnemiesSquad[0], EffectTypeEnum.Dmg_Timed, amount: kills ? 1_000_000 : 1);
         IClientSession before = Game.Session;

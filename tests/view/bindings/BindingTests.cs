@@ -51,9 +51,9 @@ public sealed class BindingTests : IDisposable
 
     [Theory]
     [InlineData("+b -b", "")]
-    [InlineData("-a +a", "-a +a")] // the row of a moves to the end of the list
+    [InlineData("-a +a", "-a +a")] // the row of "a" moves to the end of the list
     [InlineData("-a +a -a", "-a")]
-    [InlineData("+a -a", "")] // the list already contains a, so this adds and removes a second a
+    [InlineData("+a -a", "")] // the list already contains "a", so this adds and removes a second "a"
     [InlineData("+b +c -b -a +d", "+c -a +d")]
     public void If_an_item_is_added_and_removed_within_one_frame_the_view_is_not_notified(string changes, string received)
     {

@@ -156,7 +156,7 @@ public sealed class DrivingTests
 
         game.Stage.RunFor(3);
         game.Stage.Picture($"map-skull-{threat}-{columnsAside}-seen");
-        Assert.InRange(game.PointOf(squad).Y, 0, 1600); // below the panels
+        Assert.InRange(game.PointOf(squad).Y, 0, 1600); // the squad is visible below the panels at the top
         game.Settle();
         Assert.Equal(game.CarCell(), game.OnServer.Map.Current!.PlayerPosition);
         TapToDrive(); // one click is enough, because the rest of the route is still shown

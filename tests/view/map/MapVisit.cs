@@ -19,7 +19,7 @@ internal static class MapVisit
 
     private static readonly IStuff PeacefulPlains = TestWorld.EditedWithoutStory(NoMonsters);
 
-    /// <summary>Removes the plains' own monsters, which could stop a drive by chance.</summary>
+    /// <summary>Removes the random monsters of the plains, which could stop a drive by chance.</summary>
     public static (string File, Func<string, string> Edit) NoMonsters =>
         ("Dungeons.csv", table => Regex.Replace(table, $@"{Plains},\d+,\d+,\d+", $"{Plains},0,0,0"));
 

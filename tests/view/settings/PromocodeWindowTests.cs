@@ -11,7 +11,7 @@ public sealed class PromocodeWindowTests : IDisposable
 {
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(3);
 
-    // The real clock of the host could advance beyond the pause between two codes on a slow computer.
+    // The test uses a fake clock. On a slow computer, the required pause between two codes could already be over with the real one.
     private readonly FakeTimeProvider clock = new(DateTimeOffset.UnixEpoch.AddYears(50));
     private readonly TestClient game;
 

@@ -203,7 +203,7 @@ public sealed class ShopScreenTests
         foreach (ResourceEnum resource in seed.Player.Manor.Buildings.Keys) seed.Set(resource, 0);
     }
 
-    /// <summary>Returns how many units of the offer are left. The shop shows no number for a single unit.</summary>
+    /// <summary>Returns how often the player can still buy the offer. The shop shows no number if only one purchase is left.</summary>
     private static int Left(CommonOfferView tile) =>
         tile.Words().FirstOrDefault(word => word.StartsWith('x')) is { } count ? int.Parse(count[1..]) : 1;
 }

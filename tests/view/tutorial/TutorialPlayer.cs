@@ -62,8 +62,8 @@ internal static class TutorialPlayer
     }
 
     /// <summary>
-    /// Clicks the first area that accepts clicks, even if it is invisible, or any other point if there is none. Holds the button for an
-    /// area that requires it, and drags for one with arrows.
+    /// Clicks the first area that accepts clicks, even if it is invisible, or any other point if there is none. If the area requires it,
+    /// holds the mouse button down. If the area shows arrows, drags the pointer.
     /// </summary>
     public static void ClickTarget(this TestClient game)
     {
@@ -77,7 +77,7 @@ internal static class TutorialPlayer
         else game.Stage.Click(spot);
     }
 
-    /// <summary>Holds the button for two seconds.</summary>
+    /// <summary>Holds the mouse button down for two seconds.</summary>
     public static void Hold(this TestClient game, Component target)
     {
         game.Stage.Input.PressPointer(target.ScreenPoint());

@@ -85,7 +85,7 @@ public sealed class MoneyTests
         foreach ((int button, int paid) in ((int, int)[])[(0, 0), (1, price.Amount)])
         {
             warehouse.ShowGeneralInventoryExpandWindow();
-            game.Stage.RunFor(0.6); // a question that follows another one ignores early clicks
+            game.Stage.RunFor(0.6); // a question that follows another one ignores clicks for half a second
             game.Stage.Picture("paid-dialogue");
             Assert.Contains($"{price.Amount}", window.Words());
 

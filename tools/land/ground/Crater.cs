@@ -29,7 +29,10 @@ internal sealed record Crater(float X, float Y, float Radius, Rgb Floor, Rgb Ban
         }
     }
 
-    /// <summary>Returns the relative radius in a direction. It varies, because a perfectly round crater would look like a ball.</summary>
+    /// <summary>
+    /// Returns the radius in a direction, relative to the average radius. It varies, because a perfectly round crater would look like a
+    /// ball.
+    /// </summary>
     private float Outline(float dx, float dy)
     {
         float angle = MathF.Atan2(dy, dx);

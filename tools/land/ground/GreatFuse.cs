@@ -28,7 +28,7 @@ internal static class GreatFuse
             fuse.Box(58, -7, 6, 20, 14, 9, iron, copper);
         }
 
-        // Two ceramic caps hold the glowing wire.
+        // The glowing wire of the fuse, with a ceramic cap at each end.
         fuse.Place = Matrix4x4.Identity;
         fuse.Tube(new(-26, 0, 20), new(26, 0, 20), 7, wire);
         foreach (int side in (int[])[-1, 1])

@@ -35,7 +35,7 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
     /// <summary>The height that the edge of a shadow loses per pixel.</summary>
     protected float SunDrop { get; init; } = .78f;
 
-    /// <summary>The share of light that low ground loses for each unit of depth below its surroundings.</summary>
+    /// <summary>The fraction of light that low ground loses for each pixel of depth below its surroundings.</summary>
     protected float Hollows { get; init; } = .02f;
 
     /// <summary>Whether ground with a colour of w = 0 is transparent, except for shadows on it.</summary>

@@ -4,7 +4,7 @@ namespace Cinderlot.Land;
 
 /// <summary>
 /// Draws roads into the <see cref="GroundPlan"/>. Green values up to one half are dirt tracks, and higher values are asphalt. Red values up
-/// to one half are ruts, and higher values are paint. Alpha is the share of the road that is not covered by sand.
+/// to one half are ruts, and higher values are paint. Alpha shows how much of the road is free of sand.
 /// </summary>
 internal static class Roads
 {
@@ -137,7 +137,7 @@ internal static class Roads
             BlowSandOver(canvas, measure.GetPosition(at), reach, most: .56f);
     }
 
-    /// <param name="most">The share of the road that is covered in the middle of the sand.</param>
+    /// <param name="most">How much of the road is covered in the middle of the sand, from 0 to 1.</param>
     private static void BlowSandOver(SKCanvas canvas, SKPoint middle, float reach, float most)
     {
         SKColor thick = SKColors.Black.WithAlpha((byte)(255 * most));

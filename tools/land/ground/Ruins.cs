@@ -82,7 +82,7 @@ internal static class Ruins
         }
 
         /// <summary>Draws a wall with gaps, whose height decreases from one end to the other.</summary>
-        /// <param name="door">The position of the door, as a share of the wall's length.</param>
+        /// <param name="door">The position of the door, as a fraction of the wall's length.</param>
         private void BrokenWall(SKPoint from, SKPoint to, float height, float endHeight, float door = -1)
         {
             const int Pieces = 9;

@@ -3,7 +3,7 @@ using Tarnel.Networking.Udp.Channels;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>Sends pings until the other side answers, and measures the latency. Callers must hold the connection's lock.</summary>
+/// <summary>Sends pings until the other side responds, and measures the latency. Callers must hold the connection's lock.</summary>
 internal sealed class Pings(UdpConnectionStatistics statistics)
 {
     private const int ShortestResendDelay = 100;
@@ -17,7 +17,7 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
     private long nextSend;
     private int? average;
 
-    // A ping that was answered after it had been sent more than once, so its latency is uncertain.
+    // A ping that was sent more than once before its response arrived, so its latency is uncertain.
     private (int Number, int Latency)? doubtful;
 
     /// <summary>The time after which an unacknowledged datagram is sent again, based on the measured latency.</summary>
@@ -32,7 +32,7 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
 
     public bool IsDue(long now) => now >= nextSend;
 
-    /// <summary>Returns the number of the next ping. It stays the same until the ping is answered.</summary>
+    /// <summary>Returns the number of the next ping. It stays the same until the response to this ping arrives.</summary>
     public ushort Next(long now, int untilRepeated)
     {
         if (timesSent++ == 0) firstSent = now;
@@ -40,11 +40,11 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
         return (ushort)number;
     }
 
-    /// <summary>Handles the answer to a ping. Returns false if the number does not belong to the current ping.</summary>
+    /// <summary>Handles the response to a ping. Returns false if the number does not belong to the current ping.</summary>
     public bool OnPong(ushort answered, long now)
     {
-        // If both copies of a repeated ping are answered, the first copy was not lost, but slow. So its latency counts now, which makes the
-        // delay before the next repetition longer.
+        // If both copies of a repeated ping get a response, the first copy was not lost, but slow. So its latency is now added to the
+        // average, which makes the delay before the next repetition longer.
         if (doubtful is { } answer && answered == answer.Number)
         {
             Count(answer.Latency);
