@@ -29,8 +29,8 @@ public sealed class HostSettings
     public string WebAddress { get; set; } = "127.0.0.1:8001";
 
     /// <summary>
-    /// The public IPv4 address of the host, which the web API sends to clients. Without it, clients look up the address of the web API's
-    /// domain name.
+    /// The public IPv4 address of the host, which the web API sends to clients. Without it, clients on other computers look up the
+    /// address of the web API's domain name.
     /// </summary>
     public string? PublicIp { get; set; }
 
