@@ -25,7 +25,10 @@ public sealed class OldRecord
         this.stuff = stuff;
     }
 
-    /// <summary>Sets each missing nested message of a record to an empty one, as for a player who has no data there.</summary>
+    /// <summary>
+    /// Sets each missing nested message of a record to an empty one, as for a player who has no data there. Does not set missing
+    /// decimal numbers.
+    /// </summary>
     public static T Complete<T>(T record) where T : IMessage
     {
         foreach (FieldDescriptor field in record.Descriptor.Fields.InFieldNumberOrder())
