@@ -29,8 +29,8 @@ public sealed partial class AccountManager
         ISocialServiceLogin service = await SignInAsync(serviceType);
         bool? hasOtherAccount = await localAccounts.FindOtherAccountsAsync(serviceType, service.GetAccessTokenString());
 
-        // If the device has a guest account, the sign-in key is bound to this account and no new account is created. The result is then
-        // null, because the player need not confirm anything.
+        // If no other account was found and the device has a guest account, the sign-in key is bound to the guest account and no new
+        // account is created. The result is then null, because the player need not confirm anything.
         return account.HasGuestAccount && hasOtherAccount == false ? null : hasOtherAccount;
     }
 

@@ -106,7 +106,7 @@ public interface IBattleModelInternal
 
     void LoseBattle();
 
-    /// <summary>Sets the scene in which the game continues. The server sends it after each login.</summary>
+    /// <summary>Sets the scene in which the game continues. The client determines it from the player's data after each login.</summary>
     void SetCurrentGameState(StartScene scene);
 
     /// <summary>Continues the battle after a reconnect if the server still has it. Otherwise leaves the battle.</summary>

@@ -78,7 +78,9 @@ public sealed partial class ClientSession
         Models.DowntownModel.SetStartData(
             downtown.Buildings.Select(building => KeyValuePair.Create((BuildingType)building.Type, building.Locked)));
 
-    /// <summary>Removes the data that the models keep after a logout, before the data of another player are applied.</summary>
+    /// <summary>
+    /// Removes the data that the models keep after a logout. Called when another player has logged in or the player's data were deleted.
+    /// </summary>
     private void ClearLastPlayer()
     {
         Models.QuestManager.Clear();

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Client;
 
-/// <summary>The place where the player is at login. The server sends it with the player's data.</summary>
+/// <summary>The place where the player is at login. The client determines it from the player's data.</summary>
 public enum StartScene
 {
     Downtown = 0,
@@ -8,5 +8,5 @@ public enum StartScene
     Battle = 2,
 }
 
-/// <summary>The part of the player's data from the server that the loading process needs.</summary>
+/// <summary>The information about the player that the loading process needs.</summary>
 public sealed record PlayerInitializtionInfo(StartScene StartScene);

@@ -8,8 +8,8 @@ public sealed class ScrollBarFading : Behaviour
     private Image downFadePanel = null!;
 
     /// <summary>
-    /// How far the player must scroll away from an end of the list until the shade at that end is fully visible. The unit is the height of
-    /// the visible part of the list.
+    /// How far the player must scroll away from an end of a long list until the shade at that end is fully visible, as a share of the
+    /// height of the visible part. In a short list, the distance is smaller.
     /// </summary>
     public float ValueToFadeStart { get; set; } = 0.2f;
 
