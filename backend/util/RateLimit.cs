@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Util;
 
-/// <summary>Limits how often each client can do something within a period.</summary>
+/// <summary>Limits how many actions each client can perform within a period.</summary>
 public sealed class RateLimit<T>(int maxCount, TimeSpan period, TimeProvider time) where T : notnull
 {
     private readonly Dictionary<T, int> counts = [];

@@ -1,6 +1,6 @@
 using Tarnel.Benchmarks;
 
-// Runs the benchmarks named in the arguments, or all of them: messages, calls, udp, crowd.
+// Whether to run this benchmark: "messages", "calls", "udp" or "crowd". Without arguments, all of them run.
 bool Wanted(string name) => args.Length == 0 || args.Contains(name);
 
 if (Wanted("messages")) await MessageBenchmark.RunAsync();

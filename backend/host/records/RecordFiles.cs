@@ -113,7 +113,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         if (!AreOpen || copy is not null || !MayCreateCopy) return;
 
         copyFailedAt = time.GetTimestamp(); // set in advance, so that the next attempt also waits if this one throws
-        CheckOwner(); // another host may already use the copy
+        CheckOwner(); // throws if another host has changed the database, because that host may also use its copy
         RecreateCopy(isUrgent: true);
     }
 
@@ -142,7 +142,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
         catch (Exception error) when (error is SqliteException or OverwrittenException)
         {
-            // The next start repairs the files, as after a crash.
+            // The journals could not be merged into the files. The next start repairs the files, as after a crash.
         }
         finally
         {
@@ -191,7 +191,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         CheckOwner();
 
         records!.Execute($"PRAGMA journal_mode = DELETE");
-        if (copy is null) RecreateCopy(isUrgent: true); // the host may stay off for long, so do not leave the records without a copy
+        if (copy is null) RecreateCopy(isUrgent: true); // creates a missing copy now, because the next start may be much later
         copy?.Execute($"PRAGMA journal_mode = DELETE");
     }
 
@@ -230,7 +230,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
             // Moves the copy to other blocks of the disk. The data comes from the copy itself, because the main file may be damaged.
             if (attempt == MaxAttempts) copy!.CopyInto(copyFile);
             if (attempt > 1 || copy!.State == ConnectionState.Closed) Prepare(copy!);
-            long longest = MaxJournalPages; // not stored between changes, because the host rewrites the copy after a failed checkpoint
+            long longest = MaxJournalPages; // not raised after a failed checkpoint, because the host then rewrites the copy
             MergeLongJournal(copy!, ref longest);
             using SqliteTransaction transaction = copy!.BeginTransaction();
             foreach (FormattableString statement in records!.Statements) copy.Execute(statement);
