@@ -3,7 +3,7 @@ using Cinderlot.Engine.Layouts;
 
 namespace Cinderlot.Engine.Audio;
 
-/// <summary>A group of sounds with a common limit of voices.</summary>
+/// <summary>A group of sounds, of which only a limited number can play at the same time.</summary>
 /// <param name="Gap">The minimum time between two starts of the same event, in seconds.</param>
 /// <param name="Duck">By how many decibels music is lowered while one of these sounds plays.</param>
 internal sealed record SoundFamily(string Name, float Gap, int Voices, float Duck, bool Loops);

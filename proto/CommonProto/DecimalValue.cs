@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Common.V1;
 
-/// <summary>Converts the stored number from and to <see cref="decimal"/>.</summary>
+/// <summary>A saved decimal number. This file converts it from and to <see cref="decimal"/>.</summary>
 public sealed partial class DecimalValue
 {
     private const int WordCount = 4;

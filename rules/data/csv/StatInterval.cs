@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>A stat and a value, which a row reads from its columns Param and Amount.</summary>
+/// <summary>A stat and its amount, which a table row reads from its columns Param and Amount.</summary>
 public sealed class StatInterval(StatType statType, int value)
 {
     public StatInterval() : this(StatType.None, 0)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A mod that can be crafted into equipment.</summary>
+/// <summary>A mod that players can add to equipment when they craft it.</summary>
 public sealed class CraftModKeyTable : BaseItem
 {
     [Unique]

@@ -1,7 +1,10 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>A list of offers, recruits or missions that can be refilled while the player is looking at one of them.</summary>
-/// <remarks>The previous elements stay available until the next refill. The reserved element stays available until it is removed.</remarks>
+/// <remarks>
+/// After a refill, the replaced elements stay available until the next refill. The reserved element stays available until it is removed or
+/// another one is reserved.
+/// </remarks>
 public sealed class ReservationList<T> : IReadOnlyReservationList<T> where T : class
 {
     private readonly List<T> oldObjects = [];
@@ -39,14 +42,20 @@ public sealed class ReservationList<T> : IReadOnlyReservationList<T> where T : c
 
     public bool Remove(Func<T, bool> predicate) => TryGet(predicate) is { } found && Remove(found);
 
-    /// <summary>Removes an element and ends its reservation. Returns false if it is neither a current nor a previous element.</summary>
+    /// <summary>
+    /// Removes an element and ends its reservation. Returns false if the element is neither a current one nor one that the last refill has
+    /// replaced.
+    /// </summary>
     public bool Remove(T obj)
     {
         if (ReferenceEquals(obj, ReservedObject)) ReservedObject = null;
         return RemoveFrom(currentObjects, obj) || RemoveFrom(oldObjects, obj);
     }
 
-    /// <summary>Reserves a current or previous element instead of the one reserved before.</summary>
+    /// <summary>
+    /// Reserves the first element that meets the condition, so that it stays available after refills. This ends the reservation of any
+    /// other element.
+    /// </summary>
     public void ReserveObject(Func<T, bool> predicate) =>
         ReservedObject = currentObjects.Concat(oldObjects).FirstOrDefault(predicate)
             ?? throw new NullReferenceException("No one object to reserve - " + typeof(T).Name);

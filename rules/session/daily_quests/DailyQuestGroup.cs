@@ -12,7 +12,7 @@ public sealed class DailyQuestGroup(TimerInterval interval, IEnumerable<Dailys.Q
 
     public int Score { get; set; }
 
-    /// <summary>The score of the best chest that the player has claimed.</summary>
+    /// <summary>The number of points that opens the best chest that the player has claimed, or 0 if he has claimed none.</summary>
     public int RewardedScore { get; set; }
 
     /// <summary>

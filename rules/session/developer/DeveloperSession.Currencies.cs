@@ -21,8 +21,8 @@ public partial class ServerSession
             var resource = (ResourceEnum)request.ResourceType;
             IResourceHolder store = modelPlayer.ResourcesHolder.Resources[resource];
 
-            // Subtracting from the store directly raises no event. The quests therefore react only to the new amount, and not to the empty
-            // store.
+            // Empties the store without raising an event, so that quests react only to the new amount of the resource and not to the amount
+            // 0.
             store.Subtract(store.Amount);
             modelPlayer.ResourcesHolder.Add(resource, Math.Max(0, request.Amound));
             return new((int)resource, (int)store.Amount);

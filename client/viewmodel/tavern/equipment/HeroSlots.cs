@@ -30,7 +30,8 @@ public static class HeroSlots
         Fits(item, hero, slot) && (item is not IEquipmentItem offer || CanWear(hero, offer.Type, replacedId: null)));
 
     /// <summary>
-    /// Whether the hero can wear a piece of this type. He cannot wear two pieces of the same type, but one can replace the other.
+    /// Returns whether the hero can wear equipment of this type. He can wear only one item of each type. The item with the ID <paramref
+    /// name="replacedId"/> does not count, because the new item replaces it.
     /// </summary>
     public static bool CanWear(IHero hero, string type, ulong? replacedId) =>
         hero.Equipment.Values.All(gear => gear.Type != type || gear.Id == replacedId);

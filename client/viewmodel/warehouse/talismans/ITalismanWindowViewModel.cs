@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 /// </summary>
 public interface ITalismanWindowViewModel : IInteractableViewModel
 {
-    /// <summary>Raised when the preview has changed, and at the end of the animation.</summary>
+    /// <summary>Raised when the preview of the talisman's new level has changed, and when the upgrade animation has ended.</summary>
     event Action OnFakeInfoUpdate;
     event Action StartAnimation;
 
@@ -18,12 +18,12 @@ public interface ITalismanWindowViewModel : IInteractableViewModel
     /// <summary>The items in the open tab that can be used up.</summary>
     IReadOnlyModelItemList<IInventoryItemViewModel> Items { get; }
 
-    /// <summary>The bonus of the level after the one in the preview.</summary>
+    /// <summary>The bonus of the first level that the talisman would not yet reach with the selected items.</summary>
     IReadOnlyModelItem<ShowingBonus?> ShowingBonus { get; }
 
     /// <summary>
-    /// The bonuses of all levels up to the one in the preview, with one entry for each stat. Empty if the selected items are not enough for
-    /// a level.
+    /// The bonuses that the talisman would gain with the selected items, with one entry for each stat or perk. Empty if the selected items
+    /// are not enough for another level.
     /// </summary>
     IReadOnlyList<ShowingBonus> GainedBonuses { get; }
     int FakeLevel { get; }

@@ -4,7 +4,8 @@ using Brassfold.Cinderlot.Model.Warehouse;
 namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
 /// <summary>
-/// Contains the unlocked items of one type and the player's selection. An item disappears from both when it is locked or removed.
+/// Contains the unlocked items of one type that can be used up to upgrade a talisman, and the player's selection among them. An item
+/// disappears from both when it is locked or removed from the warehouse.
 /// </summary>
 internal sealed class SacrificeList : BaseBindable
 {

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.ViewModel.Workshop;
 
 public interface IEquipmentItemViewModel : Items.IEquipmentItemViewModel, ICellContentLockViewModel;
 
-/// <summary>The equipment that the player has just crafted.</summary>
+/// <summary>View-model of the equipment that the player has just crafted.</summary>
 public sealed class EquipmentItemViewModel(IEquipmentItem item, Action? onClick = null)
     : Items.EquipmentItemViewModel(item, onClick), IEquipmentItemViewModel
 {

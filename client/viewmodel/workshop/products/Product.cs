@@ -12,7 +12,7 @@ public interface IProduct : ICellContentIconViewModel, ICellContentNameViewModel
     string IconPath { get; }
 }
 
-/// <summary>Base class for the products of recipes in cells.</summary>
+/// <summary>Base class for view-models that show the product of a recipe in a cell.</summary>
 public abstract class Product(Made.IProduct product, string key, string typeWord) : IProduct
 {
     public string NameKey => Helper.GetItemNameKey(key);
