@@ -11,11 +11,13 @@ public interface IItem
 
     RarityEnum Rarity { get; }
 
-    /// <summary>The weight of one unit in a car's trunk.</summary>
+    /// <summary>
+    /// The weight of a single item in a car's trunk. The weight of a stack is this weight multiplied by the number of its items.
+    /// </summary>
     int Weight { get; }
 }
 
-/// <summary>An item that consists of several equal units.</summary>
+/// <summary>An item that can be stacked. The object represents a whole stack of equal items.</summary>
 public interface IStackableItem : IItem
 {
     int Count { get; }

@@ -25,7 +25,7 @@ public abstract class Item : IItem, ICloneable<Item>
 
     public int Weight { get; }
 
-    /// <summary>The number of units: the size of a stack, or 1 for any other item.</summary>
+    /// <summary>The number of items that this object represents: the size of a stack, or 1 for an item that cannot be stacked.</summary>
     public virtual int Units => 1;
 
     /// <summary>Creates a copy with the same ID. Classes with parts that can change also copy these parts.</summary>

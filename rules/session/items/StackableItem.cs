@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>An item that consists of a number of equal units.</summary>
+/// <summary>An item that can be stacked. The object represents a whole stack of equal items.</summary>
 public abstract class StackableItem : Item, IStackableItem
 {
     protected StackableItem(ulong id, string key, RarityEnum rarity, int weight, int count)

@@ -37,7 +37,7 @@ public partial class ItemsHolder : ItemsHolderGreedy
         return item;
     }
 
-    /// <summary>Takes units from one stack. If all units are taken, the stack keeps its ID.</summary>
+    /// <summary>Takes the given number of items from one stack. If this is the whole stack, it keeps its ID.</summary>
     public StackableItem Take(ulong itemId, int amount, out TakeResult result)
     {
         if (amount < 1) throw new ArgumentException(nameof(amount));
@@ -71,7 +71,9 @@ public partial class ItemsHolder : ItemsHolderGreedy
         return Take(first.Id, out result);
     }
 
-    /// <summary>Takes units from the stacks with this key, oldest first. The result is always a new stack.</summary>
+    /// <summary>
+    /// Takes the given number of items from the stacks with this key, oldest stack first. The result is always a new stack.
+    /// </summary>
     public StackableItem Take(string key, int amount, out TakeResult result)
     {
         if (amount < 1) throw new ArgumentException(nameof(amount));

@@ -36,7 +36,7 @@ public class ItemsHolderGreedy
     /// <summary>The current items. This view changes with the collection, so copy it before you add or take items in a loop.</summary>
     public IReadOnlyCollection<Item> Items => items.Values;
 
-    /// <summary>The number of units. Each unit of a stack counts.</summary>
+    /// <summary>The total number of items. Each item in a stack counts.</summary>
     public int Count => items.Values.Sum(item => item.Units);
 
     public virtual void Put(Item item) => Put(out _, item);
@@ -60,7 +60,7 @@ public class ItemsHolderGreedy
 
     public bool Contains(string key, int amount) => Peek(key) >= amount;
 
-    /// <summary>The number of units with this key.</summary>
+    /// <summary>The total number of items with this key. Each item in a stack counts.</summary>
     public int Peek(string key) => items.Values.Where(item => item.Key == key).Sum(item => item.Units);
 
     /// <summary>The first item with this key, or null if there is none.</summary>

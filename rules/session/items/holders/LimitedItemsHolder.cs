@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A collection with a limited number of units. Rewards can be added with <c>force</c> even if it is full.</summary>
+/// <summary>
+/// A collection with a limited capacity, for which each item in a stack counts. With <c>force</c>, items can be added even if the
+/// collection is full.
+/// </summary>
 public sealed class LimitedItemsHolder : ItemsHolder
 {
     public LimitedItemsHolder(int capacity, IdGenerator idGenerator, params InventoryItemEnum[] itemTypes)
@@ -37,11 +40,14 @@ public sealed class LimitedItemsHolder : ItemsHolder
         base.Put(out result, collection);
     }
 
-    /// <summary>Whether the free space, increased by <paramref name="addedSpace"/>, is enough for this number of units.</summary>
+    /// <summary>
+    /// Whether the free space, increased by <paramref name="addedSpace"/>, is enough for this number of items. Each item in a stack counts.
+    /// </summary>
     public bool HasRoom(long units, long addedSpace) => units <= Math.Max(0, Capacity - Count + addedSpace);
 
     /// <summary>
-    /// Throws an exception if this number of units does not fit, even after <paramref name="unitsLeaving"/> other units were removed.
+    /// Throws an exception if this number of items does not fit, even after <paramref name="unitsLeaving"/> other items were removed. Each
+    /// item in a stack counts.
     /// </summary>
     public void RequireRoom(long units, int unitsLeaving = 0)
     {
