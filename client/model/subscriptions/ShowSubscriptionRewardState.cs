@@ -3,7 +3,10 @@ using Brassfold.Cinderlot.Model.Subscriptions;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>Claims the reward of a subscription and returns at once. The reward opens later, when the server has responded.</summary>
+/// <summary>
+/// Claims the reward of a subscription and immediately returns to the previous state. The reward window opens later, when the server has
+/// responded.
+/// </summary>
 public sealed class ShowSubscriptionRewardState(ISubscriptionsModel subscriptions) : NestedState, IMainMenuState, IStepState
 {
     private Transition? nextTransition;

@@ -8,7 +8,7 @@ public interface ITacticNodeModel
     IReadOnlyModelItem<int> Priority { get; }
 
     /// <summary>
-    /// The condition on the target's health, as a share of its full health. A positive value is the minimum, a negative value is the
+    /// The condition on the target's health, as a fraction of its full health. A positive value is the minimum, a negative value is the
     /// maximum, and 0 accepts any health.
     /// </summary>
     IReadOnlyModelItem<float> ConditionHealth { get; }

@@ -46,7 +46,7 @@ public interface ITavernModelInternal : ITavernModel
     IItem UnequipTalismanResult(ulong heroId, int index);
     TalismanItem GetHeroTalisman(ulong heroId, ulong talismanId);
 
-    /// <summary>Notifies the listeners of the current item again after its stats have changed.</summary>
+    /// <summary>Notifies the listeners of the selected item again after its stats have changed.</summary>
     void UpdateSelectedItemsStats();
 }
 

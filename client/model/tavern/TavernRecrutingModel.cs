@@ -39,7 +39,7 @@ public interface ITavernRecrutingModelInternal
     void UpdateChansesAndRefhreshPanels();
     void AdsAvailabilityTimeUpdate(string advertismentID, long cooldown, long globalCooldown);
 
-    /// <summary>Stores the price of the next refresh in the currency that the player has just used.</summary>
+    /// <summary>Stores the next price of new recruits in the currency with which the player has just paid.</summary>
     void ProcessResultOfTheForcedGenerationOfMercenaries(IPrice newPrice);
 
     void SetPricesData(IPrice updateForSoftCurrencyPrice, IPrice updateForHardCurrencyPrice);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Requests a free refresh from the server when the timer is ready, and waits for the response.</summary>
+/// <summary>Requests new offers or missions from the server for free when the timer is ready, and waits for the response.</summary>
 /// <remarks>
 /// The server ignores a request that is too early by its own clock. Therefore the request is repeated until a response arrives.
 /// </remarks>

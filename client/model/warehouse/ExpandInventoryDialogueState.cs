@@ -36,7 +36,10 @@ public abstract class ExpandInventoryDialogueState(IMessageWithPriceInfo message
 
     protected override void OnAccept() => DoActionAndExpand(upgradesShown);
 
-    /// <summary>Deducts the displayed price in advance. Returns the ID with which the server's response confirms the payment.</summary>
+    /// <summary>
+    /// Deducts the displayed price before the server has confirmed the payment. Returns the ID with which the server's response refers to
+    /// this payment.
+    /// </summary>
     protected long SpendPrice() => wallet.Spend(new Payment(MessageInfo.Price.Value!, Spendings.Warehouse.ExpandInventoryCapacity));
 
     private void ShowPrice()

@@ -29,7 +29,7 @@ public sealed class RecycleResultReceivedModel(IRewardModel rewards) : IRecycleR
             ],
             Currency = [.. response.AddedCurrencies.Select(gain => new CurrencyInfo((CurrencyEnum)gain.Key, gain.Value))],
 
-            // If the storage was nearly full, less than one unit of a resource may have been added. The window does not show such amounts.
+            // If the storage was nearly full, the added amount of a resource may be less than 1. The window does not show such amounts.
             Resources =
             [
                 .. from gain in response.AddedResources

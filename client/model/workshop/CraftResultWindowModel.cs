@@ -15,15 +15,15 @@ public enum CraftObstacle
 
 public interface ICraftResultWindowModel
 {
-    /// <summary>Raised when a craft starts, including repeated crafts.</summary>
+    /// <summary>Raised when the crafting of an item starts, also if the player crafts the same item again.</summary>
     event Action OnCrafting;
     event Action OnCraftFinished;
 
-    /// <summary>The crafted item. Null while a craft is running and after a failed craft.</summary>
+    /// <summary>The crafted item. Null while an item is being crafted, and if crafting has failed.</summary>
     IReadOnlyModelItem<IEquipmentItem?> Item { get; }
     IReadOnlyModelItem<bool> CanRepeat { get; }
 
-    /// <summary>True while a craft is running, including repeated crafts.</summary>
+    /// <summary>True while an item is being crafted, also if the player crafts the same item again.</summary>
     bool IsCrafting { get; }
 
     /// <summary>
@@ -32,7 +32,7 @@ public interface ICraftResultWindowModel
     /// </summary>
     bool AwaitsReward { get; set; }
 
-    /// <summary>Returns the reason why the craft cannot be repeated, or null if it can.</summary>
+    /// <summary>Returns the reason why the player cannot craft the same item again, or null if he can.</summary>
     CraftObstacle? FindObstacle();
 
     void Repeat();

@@ -89,7 +89,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
 
     public void SetNoMod(int index)
     {
-        // A second tap would return the same mod twice.
+        // Ignores clicks while a mod is being moved. Otherwise, a double click would return the same mod twice.
         if (canSelectMod && mods[index].Value is not null)
             MoveMod(() => workshop.UnreserveMod(index)).ContinueWithCallbacks(RefreshPreview);
     }
@@ -147,7 +147,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
         }
         finally
         {
-            // Two moves can run at the same time, for example when a new mod replaces another.
+            // Two mods can be moved at the same time, for example when a new mod replaces another.
             canSelectMod.Set(--movingMods == 0);
         }
     }

@@ -10,7 +10,7 @@ public interface IEquipmentCraftWindowModel
 {
     event Action OnCrafting;
 
-    /// <summary>Raised when a craft has ended, even if it failed.</summary>
+    /// <summary>Raised when the crafting of an item has ended, even if it failed.</summary>
     event Action OnCraftFinished;
 
     IReadOnlyModelItem<RarityEnum> Rarity { get; }
@@ -23,7 +23,7 @@ public interface IEquipmentCraftWindowModel
     /// <summary>False while a mod is being moved into a slot or out of it.</summary>
     IReadOnlyModelItem<bool> CanSelectMod { get; }
 
-    /// <summary>False while a craft is running.</summary>
+    /// <summary>False while an item is being crafted.</summary>
     IReadOnlyModelItem<bool> CanCraft { get; }
 
     void SetReceipt(IReceipt receipt);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A button that offers a grade. It shows the grade's letter and name, and optionally a second line.</summary>
+/// <summary>A button for one rarity. It shows the letter and the name of the rarity, and optionally a second line.</summary>
 public sealed class GradeButtonView : BaseBindableBehaviour
 {
     private AdvancedButton button = null!;
@@ -19,7 +19,7 @@ public sealed class GradeButtonView : BaseBindableBehaviour
         button.SetDisabledAction(onRefusedClick);
     }
 
-    /// <param name="rarity">The grade to show.</param>
+    /// <param name="rarity">The rarity to show.</param>
     /// <param name="secondaryKey">The text key of the second line, or null.</param>
     /// <param name="onClick">Called when the player clicks the button.</param>
     /// <param name="arguments">The arguments of the second line.</param>

@@ -18,7 +18,8 @@ public sealed class FlyingMoneyView : CustomBehaviour
     private ParticleSystem deathParticles = null!;
 
     /// <summary>
-    /// Lets coins fly between two points in world coordinates. <paramref name="dencity"/> is the share of the maximum number of coins.
+    /// Lets coins fly between two points in world coordinates. <paramref name="dencity"/> is the number of coins as a fraction of the
+    /// maximum.
     /// </summary>
     public void DoAnimation(Vector3 from, Vector3 to, float dencity)
     {

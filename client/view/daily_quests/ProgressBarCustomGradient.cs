@@ -2,7 +2,7 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
-/// <summary>A progress bar with a curve that converts the progress, such as a number of chests, to the filled share of the bar.</summary>
+/// <summary>A progress bar with a curve that converts the progress, such as a number of chests, to the filled part of the bar.</summary>
 public sealed class ProgressBarCustomGradient : Behaviour
 {
     private Curve curva = null!;

@@ -15,7 +15,7 @@ public sealed class ReportTool : Behaviour, IDragHandler
     /// <summary>The sender's email address. The panel has no input field for it.</summary>
     public string Email { get; set; } = "tester@example.com";
 
-    /// <summary>The height of a row of the panel, as a share of the height of the screen.</summary>
+    /// <summary>The height of a row of the panel, as a fraction of the height of the screen.</summary>
     public float RelativeHeight { get; set; } = 0.0175f;
 
     public Color Nornal { get; set; } = new(1, 0.5f, 0);

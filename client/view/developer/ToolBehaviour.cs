@@ -43,7 +43,7 @@ public abstract class ToolBehaviour : InteractableView
     {
         Get<Canvas>()!.Enabled = value;
 
-        // Deactivate the content of a closed panel, so that it needs no time in a frame. Only its key is still checked.
+        // Deactivate the content of a closed panel, so that it needs no processing time. Only its key is still checked.
         page.SetActive(value);
     }
 }

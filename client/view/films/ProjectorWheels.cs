@@ -34,7 +34,7 @@ internal sealed class ProjectorWheels(ResourceStore resources)
         });
     }
 
-    /// <summary>Returns the image of a reel that contains this share of the whole film, from 0 to 1.</summary>
+    /// <summary>Returns the image of a reel that contains this fraction of the whole film, from 0 to 1.</summary>
     public Sprite Film(float share)
     {
         int radius = (int)MathF.Round(MathF.Sqrt(MinFilm * MinFilm + (MaxFilm * MaxFilm - MinFilm * MinFilm) * share));

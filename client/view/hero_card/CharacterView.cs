@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.View.HeroCard;
 /// <summary>Shows an animated character in a box. If the character has no figure, a still image is shown.</summary>
 public sealed class CharacterView : Behaviour
 {
-    /// <summary>How far the centre of the face is above the centre of the box, as a share of the box's longer side.</summary>
+    /// <summary>How far the centre of the face is above the centre of the box, as a fraction of the box's longer side.</summary>
     private const float Low = 0.14f;
 
     private Image image = null!;

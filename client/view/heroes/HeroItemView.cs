@@ -22,7 +22,7 @@ public class HeroItemView : BaseHeroItemView
 
     public Color HurtColor { get; set; }
 
-    /// <summary>Whether the time is shown as on a clock, for rows with little space.</summary>
+    /// <summary>Whether the remaining time is shown in the short form of a clock, for rows with little space.</summary>
     public bool ShortTime { get; set; }
 
     protected AdvancedButton ButtonAdvanced => buttonAdvanced;

@@ -20,7 +20,10 @@ public sealed class MapCameraView : LocationView
     private const float MinPinch = 5;
     private const float ZoomPerNotch = 0.5f;
 
-    /// <summary>The share of the screen's height that panels cover at the top. The northernmost cells must be visible below them.</summary>
+    /// <summary>
+    /// The height that panels cover at the top, as a fraction of the screen's height. The northernmost cells must be visible below the
+    /// panels.
+    /// </summary>
     private const float CoveredAbove = 0.13f;
 
     private Camera mapCamera = null!;

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.View.Map;
 /// </summary>
 public sealed class PathPointsView : LocationView
 {
-    /// <summary>The share of the screen's height that buttons cover at the bottom.</summary>
+    /// <summary>The height that buttons cover at the bottom, as a fraction of the screen's height.</summary>
     private const float CoveredBelow = 0.09f;
 
     /// <summary>The distance from the end of the route down to the lower edge of the price, in world units.</summary>

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.View;
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class MiddleFittedGridLayoutGroup : CountedGridLayoutGroup
 {
-    /// <summary>The share of the free width that is added to the gaps between the columns.</summary>
+    /// <summary>The fraction of the free width that is added to the gaps between the columns.</summary>
     public float StretchWidthSpace { get; set => SetAndRelayout(ref field, value); }
 
     protected override Vector2 PositionOf(int index)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Settings;
 
-/// <summary>Selects a value from a list with two arrows. The list ends at its first and last value.</summary>
+/// <summary>Lets the player select a value from a list with two arrows. At each end of the list, one arrow is disabled.</summary>
 public sealed class DataSelector : Behaviour
 {
     private TextLabel labelText = null!;

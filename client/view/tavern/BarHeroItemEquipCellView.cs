@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.Model.Items;
 namespace Brassfold.Cinderlot.View.Tavern;
 
 /// <summary>
-/// A slot of a hero in the tavern's list. It shows the equipped item, a plus if the warehouse contains a suitable item, or the outline of
-/// such an item.
+/// A slot of a hero in the tavern's list. It shows the equipped item, a plus sign if the warehouse contains a suitable item, or the outline
+/// of such an item.
 /// </summary>
 public sealed class BarHeroItemEquipCellView : Behaviour
 {

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.View;
 
 public interface ITimmerProgressCalculator
 {
-    /// <summary>The remaining share of the timer's interval, from 0 to 1.</summary>
+    /// <summary>The remaining part of the timer's interval, from 0 to 1.</summary>
     IReadOnlyModelItem<float> UpdateIntervalProgress { get; }
 
     /// <summary>The remaining time of the timer's interval, in seconds.</summary>

@@ -15,7 +15,7 @@ public sealed class AnimatedCountTextView : CustomBehaviour
 
     public float StartDelay { get; set; } = 0.7f;
 
-    /// <summary>The number changes only in steps of at least this size, as a share of the whole change.</summary>
+    /// <summary>The number changes only in steps of at least this size, as a fraction of the whole change.</summary>
     public float StepDelta { get; set; } = 0.1f;
 
     public Easings.Functions Easing { get; set; }

@@ -25,7 +25,7 @@ public sealed class StarterPack2State(ISpecialOfferPopupModelInternal popup) : P
         if (args.Is(ShowCharacterContentDetails)) return Open<SpecialOfferCharacterContentDetailsState>();
         if (args is TrialStoreQuestion question) return question.Open(GetPendingStateType(), GetPendingStateType());
 
-        // The back button raises this event without calling the model, so the offer is removed here.
+        // The back button only raises this event and does not call the model. The displayed offer must therefore be cleared here.
         if (args.Is(CloseButton)) popup.SetStartData();
         return base.Event(args);
     }

@@ -8,7 +8,7 @@ internal sealed class PortraitStrip
     private const int PreparedPortraits = 20;
     private const float Overlap = 30;
 
-    /// <summary>The additional width of the first portrait, as a share of its normal width.</summary>
+    /// <summary>The additional width of the first portrait, as a fraction of its normal width.</summary>
     private const float HeadShare = 0.2f;
 
     private readonly ViewObjectPool<PortraitQueueItemView> pool = new();

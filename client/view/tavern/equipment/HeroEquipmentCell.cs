@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 namespace Brassfold.Cinderlot.View.Tavern;
 
 /// <summary>
-/// A slot of a hero. It shows the equipped item, a plus if the warehouse contains a suitable item, or the outline of such an item.
+/// A slot of a hero. It shows the equipped item, a plus sign if the warehouse contains a suitable item, or the outline of such an item.
 /// </summary>
 public sealed class HeroEquipmentCell : BaseBindableBehaviour
 {
@@ -17,7 +17,7 @@ public sealed class HeroEquipmentCell : BaseBindableBehaviour
     [SetByCode]
     private CellContentView? worn;
 
-    /// <summary>Whether the slot is empty and shows a plus, because the warehouse contains a suitable item.</summary>
+    /// <summary>Whether the slot is empty and shows a plus sign, because the warehouse contains a suitable item.</summary>
     public bool HasChoice => worn is null && plusIcon.Enabled;
 
     public void Initialize(IHeroEquipmentCellViewModel viewModel)
@@ -34,7 +34,10 @@ public sealed class HeroEquipmentCell : BaseBindableBehaviour
         else emptyCellAdvanced.Invoke();
     }
 
-    /// <summary>Shows or hides the plus. Must be called after the contents of the warehouse have changed.</summary>
+    /// <summary>
+    /// Shows a plus sign in the empty slot if the warehouse contains a suitable item. Must be called after the contents of the warehouse
+    /// have changed.
+    /// </summary>
     public void ShowChoice()
     {
         if (worn is not null) return;

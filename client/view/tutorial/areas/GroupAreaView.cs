@@ -9,7 +9,7 @@ public sealed class GroupAreaView(IEnumerable<Component> targets, AreaTypeEnum t
     private readonly AreaView[] parts = [.. targets.Select(AreaView (target) =>
         target is Renderer sprite ? new SpriteAreaView(sprite, type) : new RectAreaView(target.RectTransform, type))];
 
-    /// <summary>The margin between the targets and the edge of the area, as a share of the screen's height.</summary>
+    /// <summary>The margin between the targets and the edge of the area, as a fraction of the screen's height.</summary>
     public float Margin { get; init; }
 
     public override Vector2[]? FindScreenCorners()

@@ -17,7 +17,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     /// </summary>
     private const float PositionTimeout = 0.3f;
 
-    /// <summary>The maximum distance at which a click beside a target still counts, as a share of the screen's height.</summary>
+    /// <summary>The maximum distance at which a click beside a target still counts, as a fraction of the screen's height.</summary>
     private const float Reach = 0.02f;
 
     private readonly OrderedDictionary<IOverlayArea, OverlayAreaView?> areas = [];
@@ -36,7 +36,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
 
     private bool IsSliding => Path?.Count > 0;
 
-    /// <summary>How far the text is moved to the right, as a share of the screen's width.</summary>
+    /// <summary>How far the text is moved to the right, as a fraction of the screen's width.</summary>
     private float Away
     {
         get => messageBackground.Shift.X / RectTransform.Rect.Width;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>Lists the nanites of one colour, the lowest grade first.</summary>
+/// <summary>Lists the nanites of one colour, the lowest rarity first.</summary>
 public sealed class NaniteGroupView : BaseBindableBehaviour
 {
     private readonly List<(INaniteItemViewModel Nanite, CanvasGroup Cell)> cells = [];

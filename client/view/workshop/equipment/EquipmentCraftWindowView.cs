@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The window in which the player crafts equipment. It shows the grade, the mods and the resulting ranges of the stats.</summary>
+/// <summary>The window in which the player crafts equipment. It shows the rarity, the mods and the resulting ranges of the stats.</summary>
 public sealed class EquipmentCraftWindowView : DefaultAnimatedView
 {
     private readonly List<EquipmentCraftWindowModSlotView> modSlots = [];

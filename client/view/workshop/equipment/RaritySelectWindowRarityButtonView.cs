@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 namespace Brassfold.Cinderlot.View.Workshop;
 
 /// <summary>
-/// A grade that the player can select for crafting. A locked grade shows the workshop level that unlocks it, and a click on it shows a
+/// A rarity that the player can select for crafting. A locked rarity shows the workshop level that unlocks it, and a click on it shows a
 /// message about this requirement.
 /// </summary>
 public sealed class RaritySelectWindowRarityButtonView : Behaviour

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The window in which the player selects the grade for crafting, the highest first.</summary>
+/// <summary>The window in which the player selects the rarity for crafting, the highest first.</summary>
 public sealed class RaritySelectWindowView : DefaultAnimatedView
 {
     private readonly List<RaritySelectWindowRarityButtonView> rarityButtons = [];

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The window in which the player crafts any number of an item.</summary>
+/// <summary>The window in which the player crafts an item in any quantity.</summary>
 public sealed class ItemCraftWindowView : CraftWindowView
 {
     private SceneObject materialsHint = null!;

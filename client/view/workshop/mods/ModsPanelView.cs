@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>Lists the mods of one type, the lowest grade first. If the player does not have a mod, its design is shown.</summary>
+/// <summary>Lists the mods of one type, the lowest rarity first. If the player does not have a mod, its design is shown.</summary>
 public sealed class ModsPanelView : BaseBindableBehaviour
 {
     private readonly List<CellContentView> cells = [];
@@ -18,7 +18,7 @@ public sealed class ModsPanelView : BaseBindableBehaviour
 
     public bool HasCommon => viewModel.MultistackModItems.Any(mod => mod.Rarity == RarityEnum.Common);
 
-    /// <summary>The cell with the mod of the lowest grade, or null if the panel is empty.</summary>
+    /// <summary>The cell with the mod of the lowest rarity, or null if the panel is empty.</summary>
     public CellContentView? FirstCell => cells.FirstOrDefault();
 
     public void Initialize(IModsPanelViewModel viewModel)
