@@ -47,7 +47,7 @@ internal sealed class BattleSimulation(IStuff stuff, int fights)
         {
             if (fight % FightsPerSquad == 0) heroes = expected.Roll(level, fight / FightsPerSquad, ahead);
 
-            // Each battle has its own generator, so that the number of draws in one battle does not influence the next.
+            // Each battle has its own random generator, so that one battle does not influence the random numbers of the next.
             var random = new Random(seeds.Next());
             var rolls = new SerializableRandom(random.Next(), step: 0);
             var battle = Forecast.Play(heroes, createEnemies(heroes, random), DefaultTactic, enrageKey, rolls, stuff, playTurn);

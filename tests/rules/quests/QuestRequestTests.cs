@@ -469,7 +469,7 @@ public sealed class QuestRequestTests
 
         Msg.Log? sent = game.Snapshot.Quests.Quests.Single().Log;
         Assert.Equal((sentTitle, sentDescription), (sent?.Title, sent?.Description));
-        Assert.Equal(sent is null ? null : Plains, sent?.Location); // the location stays the same
+        Assert.Equal(sent is null ? null : Plains, sent?.Location); // the sent entry still contains the saved location
         Assert.Equal(saved, game.Player.Quests.Single().Info.Log);
     }
 

@@ -5,7 +5,8 @@ public class StatsSumTests
     private readonly TestCreature creature = new(1, CharacterRoleEnum.None);
     private readonly BuffStatsProvidersHolder buffs = new();
 
-    // The creature gets 5 of the first type from equipment, 20 from a talisman and 3 from a buff. The test then reads the second type.
+    // The creature gets a value of 5 for the first stat type from equipment, 20 from a talisman and 3 from a buff. The test then reads the
+    // second stat type.
     [Theory]
     [InlineData(StatType.Strength, StatType.Strength, 21)]
     [InlineData(StatType.Technic, StatType.ActionCost, 1.275)]

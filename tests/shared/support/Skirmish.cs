@@ -115,7 +115,7 @@ internal sealed class Skirmish
     private static SkillEffect Attack(decimal amount) =>
         Effect(Dmg_Instant, amount: amount, stat: StatType.PhysicalDamage, hit: 90, scalesWith: StatType.Strength);
 
-    // Both squads have the IDs 0 to 3, because heroes and monsters have separate counters.
+    // The creatures of both squads have the IDs 0 to 3, because heroes and monsters are numbered separately.
     private static TestFighter[] CreateSquad(Random random) => [.. Classes.Select((kind, index) =>
     {
         var creature = new TestCreature((ulong)index, kind.Role, kind.Skills);

@@ -5,7 +5,7 @@ using StatMessage = Brassfold.Cinderlot.Lib.Remoting.Messages.Stat;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>A hero or enemy, created from its message.</summary>
+/// <summary>Represents a hero or enemy in a bot's battle. It is created from the data that the server has sent.</summary>
 public sealed class BotCreature : ICreature
 {
     private readonly StatsBase stats;

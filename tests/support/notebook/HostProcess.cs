@@ -31,7 +31,7 @@ public sealed class HostProcess : IDisposable
                 "sh", ["-c", $"ulimit -n {limits.Handles}; exec taskset -c {limits.Cores} dotnet \"$@\"", "sh", .. arguments]);
         start.RedirectStandardInput = start.RedirectStandardOutput = start.RedirectStandardError = true;
 
-        // Otherwise, a killed process leaves the files of its diagnostics port behind.
+        // Disables the diagnostics port of .NET, because a killed process would leave the files of this port behind.
         start.Environment["DOTNET_EnableDiagnostics"] = "0";
         Process = Process.Start(start)!;
     }
@@ -41,7 +41,7 @@ public sealed class HostProcess : IDisposable
     /// <summary>The address of the host's web API. It is set when the host is ready.</summary>
     public Uri WebAddress { get; private set; } = null!;
 
-    /// <summary>All printed lines except those that the test has waited for.</summary>
+    /// <summary>The lines that the host has printed, except those that the test has waited for.</summary>
     public List<string> Skipped { get; } = [];
 
     /// <summary>Waits until the host is ready and returns the address of its RPC service.</summary>
@@ -64,7 +64,7 @@ public sealed class HostProcess : IDisposable
         throw new InvalidOperationException($"The host has ended: {await Process.StandardError.ReadToEndAsync()}");
     }
 
-    /// <summary>Returns the current memory usage and the total processor time.</summary>
+    /// <summary>Returns the current memory usage and the total processor time of the host process.</summary>
     public (long Memory, TimeSpan CoreTime) Measure()
     {
         Process.Refresh();

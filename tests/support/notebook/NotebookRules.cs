@@ -9,10 +9,10 @@ namespace Cinderlot.Tests.Support;
 /// <summary>A minimal game for tests of the host. It stores one text for each player.</summary>
 public sealed class NotebookRules : IBackendServerFactory
 {
-    /// <summary>The only game file that is required.</summary>
+    /// <summary>The name of the only game file that these rules read.</summary>
     public const string Table = "PromoCodesKeys.csv";
 
-    /// <summary>The last session of each player.</summary>
+    /// <summary>The last session of each player, by player ID.</summary>
     public ConcurrentDictionary<long, NotebookSession> Sessions { get; } = new();
 
     public Task Init(IStorage storage, IUserLogger logger) => storage.GetFile(Table).ReadStringAsync();

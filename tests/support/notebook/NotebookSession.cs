@@ -28,7 +28,7 @@ public sealed class NotebookSession : BackendSessionServer
     /// <summary>The task scheduler on which <see cref="WriteSlowly"/> has continued.</summary>
     public TaskScheduler? ResumedOn { get; private set; }
 
-    /// <summary>Set this to let <see cref="WriteSlowly"/> continue.</summary>
+    /// <summary>The test completes this task to let <see cref="WriteSlowly"/> continue.</summary>
     public TaskCompletionSource Resumed { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     /// <summary>If this is set, all saves fail with this exception, both after calls and when the session closes.</summary>

@@ -9,7 +9,7 @@ internal sealed partial class Game
 
     public Car CarOnMap => Player.Garage.Cars[Player.Map.MapInfo!.CurrentCarIndex];
 
-    /// <summary>The messages for all heroes who can fight, as the client gets them.</summary>
+    /// <summary>The messages with which the server describes all heroes who can fight.</summary>
     public Msg.HeroResponse[] KnownHeroes => Describe(Player.HeroGroups.SelectMany(group => group));
 
     /// <summary>A request for an arena battle with the first four available heroes.</summary>

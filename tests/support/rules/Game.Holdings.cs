@@ -6,7 +6,7 @@ internal sealed partial class Game
 
     public IResourceHolder Store(ResourceEnum resource) => Player.ResourcesHolder.Resources[resource];
 
-    /// <summary>Returns how many units with this key are in the warehouse.</summary>
+    /// <summary>Returns the total amount of the items with this key in the warehouse.</summary>
     public int Held(string key) => Holders.Sum(holder => holder.Peek(key));
 
     public void Set(CurrencyEnum currency, int amount) => Player.Currencies.Set(currency, amount, "test");

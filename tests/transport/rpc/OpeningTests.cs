@@ -282,7 +282,7 @@ public class OpeningTests
         return listener;
     }
 
-    /// <summary>Accepts every connection but never answers a login or call.</summary>
+    /// <summary>Accepts every connection but never responds to a login or call.</summary>
     private sealed class SilentServer : IDisposable
     {
         private readonly TcpListener? listener;

@@ -42,7 +42,7 @@ internal sealed class RawPeer(Socket socket) : IDisposable
         }
         catch (IOException)
         {
-            // The server has reset the connection, which also closes it.
+            // The server has reset the connection. The test accepts this as a disconnect, too.
         }
     }
 

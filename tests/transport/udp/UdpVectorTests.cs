@@ -10,7 +10,7 @@ using static Tarnel.Tests.Bytes;
 
 namespace Tarnel.Tests;
 
-/// <summary>Compares our datagrams and protocol rules with the examples of the independent peer.</summary>
+/// <summary>Compares the library's datagrams and protocol rules with the examples of the independent Python peer.</summary>
 public class UdpVectorTests
 {
     private static readonly JsonElement Rules = JsonElement.Parse(File.ReadAllText(Path.Combine(PeerFolder, "udp_vectors.json")));

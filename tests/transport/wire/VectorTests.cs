@@ -13,7 +13,9 @@ using static Tarnel.Tests.Bytes;
 
 namespace Tarnel.Tests;
 
-/// <summary>Compares the bytes that our code writes with the examples of the independent peer, for every layer of the protocol.</summary>
+/// <summary>
+/// Compares the bytes that the library writes with the examples of the independent Python peer, for every layer of the protocol.
+/// </summary>
 public class VectorTests
 {
     [Fact]

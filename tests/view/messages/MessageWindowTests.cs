@@ -165,7 +165,7 @@ public sealed class MessageWindowTests
         Assert.Equal(1, screen.Get<CanvasGroup>()!.Alpha);
         Assert.Equal(brightParts + 1, screen.GetAllInChildren<Image>().Count());
 
-        // The shade of the loading screen must disappear even if the next scene is already loaded.
+        // The dark layer of the loading screen must disappear even if the next scene is already loaded.
         isActive.Set(false);
         for (int frame = 0; frame < 4; frame++) test.Stage.Step(0.2);
         Assert.True(screen.IsShown());

@@ -31,7 +31,7 @@ public sealed class SpecialOfferWindowTests
             {
                 game.Stage.Click(cell);
                 game.Stage.RunFor(0.2);
-                if (game.Window is StarterPack2State) continue; // a click on money opens no further window
+                if (game.Window is StarterPack2State) continue; // a click on an offered currency opens no further window
 
                 game.Stage.Picture($"offer-{shown}-{game.Window!.GetType().Name}-{language}");
                 game.Stage.Tap("close");

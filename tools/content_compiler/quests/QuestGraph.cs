@@ -93,7 +93,7 @@ internal sealed class QuestGraph(Quest quest)
     /// <summary>Whether the player is on a map at this node, whichever path led there. The last event on each path decides this.</summary>
     public bool IsOnMap(Node node) => IsAfter([EventID.LocationEntered, EventID.InteractiveReached, EventID.BattleWin], node, []);
 
-    /// <summary>Whether the player has left the town and not yet returned, even if a battle was lost.</summary>
+    /// <summary>Whether a player at this node has left the town and not yet returned, even if he has lost a battle.</summary>
     public bool IsAway(Node node) =>
         IsAfter([EventID.LocationEntered, EventID.InteractiveReached, EventID.BattleWin, EventID.BattleLost], node, []);
 
