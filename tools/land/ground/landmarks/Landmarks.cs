@@ -12,7 +12,7 @@ internal static class Landmarks
     /// <param name="Y">The vertical distance from the middle of the cell, in pixels. Positive values are further down.</param>
     public sealed record Standing(Landmark Kind, int Column, int Row, float X = 0, float Y = 0);
 
-    private const float Reach = 900; // the width of the largest landmark's image, in pixels
+    private const float Reach = 900; // pixels; no landmark's image extends further than this from the landmark's position
 
     private static readonly Soil Ground = Soil.Of(Biome.Sand);
 
