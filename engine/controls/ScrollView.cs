@@ -17,7 +17,8 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 {
     private const float RestSpeed = 4;
 
-    // The highest speed at which players can still aim at something in the moving content. It is about a tenth of the screen's width per second.
+    // The highest speed at which players can still aim at something in the moving content. It is about a tenth of the screen's width
+    // per second.
     private const float FastestToAimAt = 100;
 
     private const float WheelGlideSeconds = 0.05f;
