@@ -15,7 +15,7 @@ public sealed class AvailableMission(
 
     public decimal RequirePower => requirePower;
 
-    /// <summary>The required role for each seat. None means that the seat needs no hero.</summary>
+    /// <summary>The required role for each place in the mission's crew. The role None means that this place needs no hero.</summary>
     public IReadOnlyList<CharacterRoleEnum> RequireClasses { get; } = [.. requireClasses];
 
     /// <summary>The possible reward items: two regular ones, followed by the special one.</summary>

@@ -10,7 +10,7 @@ public abstract class Service(ServiceTypeEnum key, int index, int maxIndex)
     /// <summary>The number of uses so far.</summary>
     public int Index { get; set; } = index;
 
-    /// <summary>The number of the last row in the price table.</summary>
+    /// <summary>The number of the last row in the price table. This is also the maximum number of uses.</summary>
     public int MaxIndex => maxIndex;
 
     /// <summary>The remaining number of uses. It is also 0 if rows that the player has already used were removed from the table.</summary>

@@ -26,18 +26,21 @@ public sealed partial class Shop
         return true;
     }
 
-    /// <summary>The number of units of a gold offer that the player may still buy in the current period.</summary>
+    /// <summary>The number of times that the player may still buy a gold offer in the current period.</summary>
     public int GetUnitsLeft(ShopGoldOffers row) => row.ItemAmount - (FindGoldLimit(row.Key)?.CountPurchased ?? 0);
 
-    /// <summary>The number of units of a gold offer after a refresh. If the period has ended, all units are available again.</summary>
+    /// <summary>
+    /// The number of times that the player may buy a gold offer after the shop was refreshed. If the period of the limit has ended, the
+    /// full number is available again.
+    /// </summary>
     public int GetUnitsForRefill(ShopGoldOffers row) =>
         FindGoldLimit(row.Key) is { Timer.IsReady: true } ? row.ItemAmount : GetUnitsLeft(row);
 
-    /// <summary>The number of units of a talisman offer that the player may still buy.</summary>
+    /// <summary>The number of times that the player may still buy a talisman offer.</summary>
     public int GetUnitsLeft(ShopTalismanOffersMap row) =>
         row.MaxBuyoutAmount > 0 ? row.MaxBuyoutAmount - purchasedTalismanOffersLimited.GetValueOrDefault(row.Key) : int.MaxValue;
 
-    /// <summary>Throws an exception if this number of units cannot be sold or delivered. Does not check the price.</summary>
+    /// <summary>Throws an exception if the offer cannot be sold or delivered in this quantity. Does not check the price.</summary>
     public void CheckPurchase(Offer offer, int quantity, Player player)
     {
         if (offer is CommonOffer common)
@@ -99,8 +102,8 @@ public sealed partial class Shop
     };
 
     /// <summary>
-    /// Limits an offer in the current set after the player has bought the same offer from the previous set. Otherwise, he could buy more
-    /// units than allowed. Returns false if the quantity of no offer had to be reduced.
+    /// Limits an offer in the current set after the player has bought the same offer from the previous set. Otherwise, he could buy it more
+    /// often than allowed. Returns false if the quantity of no offer had to be reduced.
     /// </summary>
     private bool LimitCurrentOffer(Offer sold)
     {

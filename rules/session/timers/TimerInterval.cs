@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>
-/// Measures repeated time intervals. It raises no events: a rule checks whether intervals have ended, and then starts the next one. All
-/// times are in UTC.
+/// Measures repeated time intervals. It raises no events: the game rules check whether an interval has ended, and then start the next one.
+/// All times are in UTC.
 /// </summary>
 public sealed class TimerInterval
 {

@@ -112,7 +112,7 @@ public sealed class Inventory
     public StackableItem Take(string key, int amount, out ItemsHolder.TakeResult result) =>
         HolderOf(key, amount).Take(key, amount, out result);
 
-    /// <summary>Takes an item, or one unit of a stack.</summary>
+    /// <summary>Takes a single item, which may be a part of a stack.</summary>
     public Item TakeOne(ulong itemId, out ItemsHolder.TakeResult result) =>
         Get(itemId) is StackableItem ? Take(itemId, 1, out result) : Take(itemId, out result);
 

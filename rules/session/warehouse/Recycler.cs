@@ -5,7 +5,9 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>Calculates the result of recycling an item, checks whether it fits, and gives it to the player.</summary>
 public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
 {
-    /// <summary>Calculates the result for a number of units. The contents of chests are random, so they differ from call to call.</summary>
+    /// <summary>
+    /// Calculates the result of recycling the given number of items. The contents of chests are random, so they differ from call to call.
+    /// </summary>
     public Yield YieldOf(Item item, int quantity)
     {
         if (quantity < 1) throw new ArgumentException(nameof(quantity));
@@ -32,7 +34,8 @@ public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
     }
 
     /// <summary>
-    /// Checks the tabs that may receive the contents of a chest. One free unit of space is enough, even if the chest contains more.
+    /// Checks the warehouse tabs that may receive the contents of a chest. Free space for one item is enough, even if the chest contains
+    /// more.
     /// </summary>
     public RecycleResultEnum CheckRoomForContent(Item item)
     {
@@ -45,7 +48,7 @@ public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
 
     public bool CanFitRecycleResult(Yield result) => player.ResourcesHolder.CanFit(result.ResourceSums());
 
-    /// <summary>The number of units that can be recycled before a store is full.</summary>
+    /// <summary>The number of items in the stack that can be recycled before the player's storage for a resource is full.</summary>
     public int CalculateRecycleQuantity(StackableItem stack)
     {
         int quantity = stack.Count;

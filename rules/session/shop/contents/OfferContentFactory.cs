@@ -99,7 +99,9 @@ public static class OfferContentFactory
         BlueprintItem item, RarityEnum rarity, IStuff stuff, Workshop.Workshop workshop) =>
         new(item, rarity, GetIntervals(item.Product, stuff, workshop));
 
-    /// <summary>Creates the contents of one unit of an offer. The amount in the table row becomes the quantity of the offer.</summary>
+    /// <summary>
+    /// Creates the content that the player gets if he buys the offer once. The amount in the table row becomes the quantity of the offer.
+    /// </summary>
     private static OfferContent CreateOneUnit(ShopItemOffersTableBase row, Player player, ModelServices services)
     {
         if (row.ItemType == Designs) return CreateDrawing(row.ItemKey, row.Rarity, player, services);

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>An offer of one or more equal units for game currency.</summary>
+/// <summary>An offer for game currency. Its quantity is the number of times that the player can buy the content.</summary>
 public sealed class CommonOffer(
     ulong id,
     string key,
@@ -14,10 +14,10 @@ public sealed class CommonOffer(
     OfferLimitType limitType)
     : SpendableOffer(id, key, content, price)
 {
-    /// <summary>Whether the offer stays available until all units are sold. Otherwise, it ends with the first purchase.</summary>
+    /// <summary>Whether the offer stays available until its quantity is 0. Otherwise, it ends with the first purchase.</summary>
     public bool IsRepurchasable => isRepurchasable;
 
-    /// <summary>The remaining number of units.</summary>
+    /// <summary>The number of times that the player can still buy the content of the offer.</summary>
     public int Quantity { get; private set; } = quantity;
 
     public IReadOnlyList<OfferRequirement> Requirements { get; } = [.. requirements];
@@ -26,7 +26,7 @@ public sealed class CommonOffer(
 
     public void SetQuantity(int quantity) => Quantity = quantity;
 
-    /// <summary>Throws an exception if fewer units are left than the player wants.</summary>
+    /// <summary>Throws an exception if the player wants to buy the content more often than the remaining quantity allows.</summary>
     public void RequireQuantity(int wanted)
     {
         // In old records, offers that can be bought only once have no quantity.
@@ -34,7 +34,7 @@ public sealed class CommonOffer(
         if (wanted > left) throw TooMany(wanted, left);
     }
 
-    /// <summary>Subtracts sold units. Returns whether the offer has ended.</summary>
+    /// <summary>Updates the offer after a purchase of this quantity. Returns whether the offer has ended.</summary>
     public bool Sell(int units)
     {
         if (!IsRepurchasable) return true;
