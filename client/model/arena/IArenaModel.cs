@@ -24,7 +24,7 @@ public interface IArenaModel : IHeroesPanelContext
     IReadOnlyModelItem<ShowType> ShowType { get; }
 
     /// <summary>
-    /// The value that a super league shows: the player's position or the share of players ahead of him, depending on <see
+    /// The value that a super league shows: the player's position or the proportion of players ahead of him, depending on <see
     /// cref="ShowType"/>.
     /// </summary>
     IReadOnlyModelItem<float> ShowValue { get; }

@@ -14,7 +14,7 @@ public sealed record League(string Key, string IconKey, int EloMin, int EloMax, 
 
 /// <summary>
 /// A league for the best players in the leaderboard. Depending on <paramref name="ShowType"/>, <paramref name="StartValue"/> is the last
-/// position that belongs to the league, or the largest share of players who may be ahead.
+/// position that belongs to the league, or the largest proportion of players who may be ahead.
 /// </summary>
 public sealed record SuperLeague(string Key, string IconKey, ShowType ShowType, float StartValue, int Priority) : ILeague
 {

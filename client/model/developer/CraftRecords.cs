@@ -19,7 +19,7 @@ public sealed record TAffix(string Key, StatType Type, int BaseValue, float Delt
 
     public float Value => BaseValue + Delta;
 
-    /// <summary>The chosen value as a share of the highest possible value.</summary>
+    /// <summary>The chosen value as a fraction of the highest possible value.</summary>
     public decimal Roll { get; init; }
 }
 

@@ -20,7 +20,7 @@ public interface IPlayerCar : IContainer<IHeroPushCar>, IContainer<IHero>, ICont
     /// </summary>
     long ReturningTime { get; }
 
-    /// <summary>Returns how many units of an item are in the trunk.</summary>
+    /// <summary>Returns the quantity of an item in the trunk.</summary>
     int Peek(string key);
 }
 

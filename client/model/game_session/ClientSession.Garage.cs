@@ -14,7 +14,7 @@ public partial interface IClientSession
     void ForceCarReturn(int index, int price, long spendId);
     void UnloadCar(int index);
 
-    /// <summary>Requests the server to unload the car of the last expedition.</summary>
+    /// <summary>Requests that the server unload the car of the last expedition.</summary>
     /// <param name="onAnswer">
     /// Called after the response, whether the car was unloaded or not. All changes have been applied by then.
     /// </param>

@@ -7,7 +7,9 @@ public partial interface IClientSession
 {
     void CheckForLoot();
 
-    /// <summary>Changes the items in the trunk. The server then discards the remaining loot and sends the whole trunk.</summary>
+    /// <summary>
+    /// Changes the items in the trunk. The server then discards the remaining loot and sends the complete contents of the trunk.
+    /// </summary>
     void LootSync(IDictionary<string, int> changedStackableItems, IEnumerable<ulong> addedItems, IEnumerable<ulong> removedItems);
 }
 
