@@ -18,7 +18,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    /// <summary>Mixes two colours. The share is limited to 0 to 1.</summary>
+    /// <summary>
+    /// Mixes two colours. A share of 0 gives the first colour and 1 gives the second. Other values are limited to this range.
+    /// </summary>
     public static Color Lerp(Color from, Color to, float share)
     {
         float t = Math.Clamp(share, 0, 1);

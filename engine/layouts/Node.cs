@@ -11,7 +11,10 @@ internal sealed class Node(Element element, SceneObject made, Node? parent)
 
     public IEnumerable<Node> WithDescendants() => Children.SelectMany(child => child.WithDescendants()).Prepend(this);
 
-    /// <summary>The nodes above this one that belong to the same occurrence of a file, starting with the nearest.</summary>
+    /// <summary>
+    /// Returns the nodes above this one, starting with the nearest. If a scope is given, returns only the nodes that belong to this
+    /// occurrence of a layout file.
+    /// </summary>
     public IEnumerable<Node> Above(Scope? scope)
     {
         for (Node? each = parent; each is not null; each = each.Parent)

@@ -18,7 +18,10 @@ public sealed class SceneSet
     /// <summary>The scenes that were loaded in addition to the first one, in order.</summary>
     public IReadOnlyList<Scene> Loaded => loaded;
 
-    /// <summary>Defines a scene by code instead of a layout file. Without a delegate, the scene is empty, for runs without views.</summary>
+    /// <summary>
+    /// Defines a scene by code instead of a layout file. If no delegate is given, the scene is empty, which is enough for tests without
+    /// views.
+    /// </summary>
     public void Define(string name, Action<Scene>? fill = null) => definitions[name] = fill ?? (_ => { });
 
     /// <summary>

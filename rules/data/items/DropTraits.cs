@@ -12,7 +12,7 @@ public readonly record struct DropTraits
     /// <summary>The type of the item in the warehouse, or null if the drop is not stored there.</summary>
     public InventoryItemEnum? Item { get; private init; }
 
-    /// <summary>Whether a row always gives one item, regardless of its amount.</summary>
+    /// <summary>Whether such a drop always gives a single item, regardless of the amount in its table row.</summary>
     public bool IsSingle { get; private init; }
 
     /// <summary>Whether the luck of the heroes increases the chance of such a drop.</summary>

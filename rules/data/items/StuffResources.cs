@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The value of one unit of a resource.</summary>
+/// <summary>A resource, with its price in gems and the experience that the blacksmith gets for using it.</summary>
 public sealed class StuffResources : BaseItem
 {
     /// <summary>The name of a <see cref="ResourceEnum"/> value.</summary>

@@ -21,7 +21,9 @@ public interface IAmountFieldViewModel
     void SetAmount(int value);
 }
 
-/// <summary>An amount from 1 to a maximum. The player can set it with a slider or in a text field.</summary>
+/// <summary>
+/// View-model of the number of items to craft, from 1 to a maximum. The player can set it with a slider or in a text field.
+/// </summary>
 public sealed class QuantitySliderViewModel : IQuantitySliderViewModel, IAmountFieldViewModel
 {
     private const int Minimum = 1;

@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>
-/// Reads the value of resources. Every resource that recipes use must be in the table. Otherwise players could not craft with it.
+/// Reads the prices of resources and the experience that the blacksmith gets for using them. Every resource that recipes use must be in the
+/// table. Otherwise players could not craft with it.
 /// </summary>
 public sealed class ResourcesReceiver() : FileReceiver<StuffResources>("Resources.csv")
 {
