@@ -7,7 +7,8 @@ using Brassfold.Cinderlot.Tests.Records;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>
-/// Measures the start of the client, applying the snapshot, and a push with one changed item, for a player with 60 heroes and 1,500 items.
+/// Measures how long the client needs to start and load the player's data, to apply these data again, and to apply a push with one changed
+/// item. The player has 60 heroes and 1,500 items.
 /// </summary>
 internal static class LoginBenchmark
 {

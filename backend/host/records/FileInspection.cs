@@ -73,7 +73,7 @@ internal sealed record FileInspection(
         RecordDigest.AddFunctionTo(db);
         FileInspection found = Inspect(db);
 
-        // SQLite opens files with an unknown write version as read-only. Here the unknown version means that the header is damaged.
+        // An unknown write version means that the header is damaged. SQLite would open such a file only for reading.
         return writeVersion > Open ? found with { IsIntact = false } : found;
     }
 

@@ -110,8 +110,8 @@ internal sealed partial class HostConnection : BackendRpcSession
             sessionLock.Release();
         }
 
-        // Responses and pushes contain new totals, not differences. If a response overtook an earlier push, the client would replace the
-        // new total by an older one.
+        // Responses and pushes contain new total amounts, for example of the player's coins, and not the differences. If a response
+        // overtook an earlier push, the client would replace the new amount by an older one.
         await pushes.FlushAsync(TimeToAnswerPushes);
         return response;
     }

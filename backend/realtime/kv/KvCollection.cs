@@ -7,7 +7,9 @@ namespace Zelkor.ZelkorLib.Realtime.Kv;
 /// <summary>Handles changes of properties. The collection is locked while the handler runs.</summary>
 public delegate void DOnChange(IEnumerable<KvChange> changes);
 
-/// <summary>A small set of numbered properties with primitives or messages as values. It reports all changes in order.</summary>
+/// <summary>
+/// A small set of numbered properties with primitives or messages as values. It notifies its listeners of all changes in order.
+/// </summary>
 public sealed class KvCollection : IKvCollection
 {
     public const int MAXIMUM_COUNT = 32;

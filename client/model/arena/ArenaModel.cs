@@ -45,7 +45,7 @@ public sealed partial class ArenaModel(
     private readonly ModelItem<int> calibrationRequired = new(0);
     private readonly ModelItem<IPrice?> entryPrice = new(null);
 
-    // Notifies its listeners even if the value is the same, because the window must show every battle, also one with the same result.
+    // Notifies its listeners even if the value is the same, because two battles in a row can have the same result.
     private readonly ModelItemWithoutCheck<ArenaBattleResult> battleResult = new(default);
 
     private ArenaStartData terms = new();

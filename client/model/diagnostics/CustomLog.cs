@@ -9,7 +9,7 @@ public enum DebugLevelEnum
     Error = 2,
 }
 
-/// <summary>One entry of a <see cref="CustomLog"/>, with the message as it was passed.</summary>
+/// <summary>One entry of a <see cref="CustomLog"/>, with the original message object and not its text.</summary>
 public sealed record LogInfo(DebugLevelEnum Type, string Group, string Time, object? Message);
 
 /// <summary>A log for one object. Each line contains the time and the class of the object.</summary>

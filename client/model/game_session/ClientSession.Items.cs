@@ -89,8 +89,8 @@ public sealed partial class ClientSession
         talisman.AddPerks(answer.Perks);
         if (answer.Stats.Count == 0) return;
 
-        // Creates separate objects for the talisman and for the window. The talisman changes its own objects later, but the window must
-        // keep showing this upgrade.
+        // Creates separate stat objects for the talisman and for the window that shows its new stats. The talisman changes its own objects
+        // later, but the window must keep showing the stats of this upgrade.
         talisman.AddStatBonuses(answer.Stats.Select(StatFactory.CreateTalismanStat));
         Models.AddedStatsWindow.AddStatsArgs(new AddedStatsArgs(talisman, [.. answer.Stats.Select(StatFactory.CreateTalismanStat)]));
         Models.TalismanWindowModel.TryOpenAddedStatsWindow();

@@ -71,7 +71,7 @@ public sealed partial class ClientSession
         });
     }
 
-    /// <summary>Returns a copy of the stack that contains only the units by which the stack in the warehouse will grow.</summary>
+    /// <summary>Returns a copy of the stack. Its count is the number of items that will be added to the stack in the warehouse.</summary>
     private Msg.Item GetGrowth(Msg.Item stack)
     {
         Msg.Item growth = stack.Clone();

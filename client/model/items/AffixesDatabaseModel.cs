@@ -5,7 +5,7 @@ public interface IAffixesDatabaseModel
     IReadOnlyList<IStuffAffix> Affixes { get; }
     IReadOnlyList<IStuffAffix> ItemBases { get; }
 
-    /// <summary>How much a rolled value may differ from the value in the table, as a share of that value.</summary>
+    /// <summary>How much a rolled value may differ from the value in the table, as a fraction of that value.</summary>
     decimal Deviation { get; }
 }
 

@@ -12,7 +12,7 @@ public interface IItem : IRarityHavingItem, INewNotificationEntity
     ulong Id { get; }
     string Key { get; }
 
-    /// <summary>The weight of a single unit.</summary>
+    /// <summary>The weight of one item. The weight of a stack is this value multiplied by the number of its items.</summary>
     int Weight { get; }
 
     int Units => 1;

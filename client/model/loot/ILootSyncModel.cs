@@ -17,14 +17,16 @@ public interface ILootSyncModel
     bool CollectAllButtonPressed();
     void LeaveButtonPressed();
 
-    /// <summary>Whether the trunk can carry one more unit of the item.</summary>
+    /// <summary>Whether the trunk can carry the item, or one more item of the stack.</summary>
     bool HasRoomFor(IItem item);
 
     /// <summary>Asks the player whether he really wants to leave the items on the ground.</summary>
     void AskToLeave();
     void MoveToLoot(ulong id);
 
-    /// <summary>Moves one unit of the item with this ID into the trunk. Returns false if the trunk cannot carry it.</summary>
+    /// <summary>
+    /// Moves the item with this ID into the trunk. If it is a stack, moves only one item of it. Returns false if the trunk cannot carry it.
+    /// </summary>
     bool MoveToTrunk(ulong id);
 
     /// <summary>Requests the current contents of the trunk from the server.</summary>

@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.Model.Items;
 namespace Brassfold.Cinderlot.Model.LootSync;
 
 /// <summary>
-/// A collection from which single units can be moved. Its stacks are copies, because the original items must not change until the server
-/// has confirmed the move.
+/// A collection of items, from which single items of a stack can be moved. Its stacks are copies, because the original items must not
+/// change until the server has confirmed the move.
 /// </summary>
 internal sealed class ItemPile
 {

@@ -194,7 +194,7 @@ public sealed partial class MapModel
     {
         QuestChipChecked = true;
         Stop();
-        GetBattleBackgroundKey(); // remembers the background for this cell, because the quest may remove its chip before the dialogue opens
+        GetBattleBackgroundKey(); // chooses the background now, because the quest may remove its person or object before the dialogue
         questManager.SetInteractiveReached(chip.Key, Location.TakeSteps());
         SwitchEngineOff(AllSounds.Play.Car.ExpeditionStop);
     }

@@ -12,7 +12,7 @@ public interface IWallet
     bool CanPay(IPrice price);
 
     /// <summary>Returns whether the player can pay a price at least once, and how many times he can pay it.</summary>
-    /// <param name="price">The price for one unit.</param>
+    /// <param name="price">The price of a single purchase.</param>
     /// <param name="amount">How many times the player can pay the price.</param>
     bool CanPay(IPrice price, out int amount);
 

@@ -64,7 +64,7 @@ public sealed class ResourceItemMock(ResourceEnum type) : ModelItem<ResourceItem
         Keep(Info.Value - amount);
     }
 
-    /// <summary>Returns the part of the value for which the storage has room.</summary>
+    /// <summary>Returns how much of this amount the storage still has room for.</summary>
     public float GetFitInValue(float value) => MathF.Round(Math.Min(value, StorageFreeSpace), 2);
 
     public override string ToString() => $"[ResourceItem] {type}: {Value}";

@@ -17,9 +17,7 @@ public sealed class BugReportState : EntryState, IBugReportState
         if (args is not null) backTransition = args is BackStateLayerArgs back ? new Transition(back.BackState) : null;
     }
 
-    /// <summary>
-    /// Removes the window to which the form returned last time. Must be called when the form opens without another window.
-    /// </summary>
+    /// <summary>Deletes the stored transition to the previous window. Must be called when the form opens without another window.</summary>
     internal void OpenAlone() => backTransition = null;
 
     protected override ITransition<IState>? GetBackTransition() => backTransition ?? base.GetBackTransition();
