@@ -12,7 +12,8 @@ public static class SubscriptionsFactory
     ];
 
     /// <summary>
-    /// Converts the response to a claim. The result contains a single entry with everything that the player has received.
+    /// Converts the server's response after the player has claimed a reward. The result contains a single entry with everything that the
+    /// player has received.
     /// </summary>
     public static ISubscriptionItem GetGranted(Msg.SubscriptionResponse answer, TimeProvider clock) =>
         Create(answer, [Sum(answer.LastReceivedRewardIndex, answer.SubscriptionRewards)], clock);

@@ -48,7 +48,8 @@ public interface IWarehouseModel
     void Unlock(ILockableItem item);
 
     /// <summary>
-    /// Recycles one unit of the item. If <paramref name="force"/> is true, resources that exceed the storage capacity are lost.
+    /// Recycles the item or, if it is a stack, one item of the stack. If <paramref name="force"/> is true, resources that exceed the
+    /// storage capacity are lost.
     /// </summary>
     Task<RecycleResult> Recycle(IRecyclableItem item, bool force);
     Task<RecycleResult> RecycleMany(IRecyclableItem item, bool force);
@@ -56,7 +57,10 @@ public interface IWarehouseModel
     /// <summary>Recycles all unlocked equipment of this rarity or lower.</summary>
     Task<RecycleResult> RecycleByRarity(RarityEnum rarity, bool force);
 
-    /// <summary>Recycles one unit of the item. If the storages are too full, the player is asked whether to recycle anyway.</summary>
+    /// <summary>
+    /// Recycles the item or, if it is a stack, one item of the stack. If the storages are too full, the player is asked whether to recycle
+    /// anyway.
+    /// </summary>
     void RecycleItem(ulong itemId, Action<RecycleResult> callback);
     void DestroyItem(ulong itemId);
     void DestroyItems(ulong itemId);

@@ -25,7 +25,7 @@ public interface IItemInfoWindowModel : IBaseItemInfoModel
     void SelectNanite();
     void Close();
 
-    /// <summary>Whether the displayed item can be shared, which is possible for equipment.</summary>
+    /// <summary>Whether the share button is available for the displayed item. This is the case for equipment.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsShareActionActive { get; }
 

@@ -44,7 +44,7 @@ public sealed class CraftWindowModel(INestedStateMachine windows, IWorkshopModel
         (int room, bool isGeneral) = shownReceipt.Value?.Product switch
         {
             null => (0, false),
-            IQuestItemProduct => (int.MaxValue, false), // The quest tab has no limit.
+            IQuestItemProduct => (int.MaxValue, false), // The quest tab of the warehouse has no limit.
             IEquipmentProduct or IUniqueEquipmentProduct =>
                 (warehouse.EquipmentInventoryCapacity.Value - warehouse.EquipmentInventoryCount.Value, false),
             IItemProduct => (warehouse.GeneralInventoryCapacity.Value - warehouse.GeneralInventoryCount.Value, true),

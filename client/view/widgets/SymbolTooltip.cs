@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Shows the name of a currency, a resource or a faction as the tooltip of its icon: <c>SymbolTooltip.symbol="soft"</c>.</summary>
+/// <summary>
+/// Shows the name of a currency, a resource or a faction as the tooltip of its icon. In a layout, add <c>SymbolTooltip.symbol="soft"</c> to
+/// the icon.
+/// </summary>
 public sealed class SymbolTooltip : LocalizedTooltip
 {
     /// <summary>The name of the symbol, as in a sprite tag.</summary>

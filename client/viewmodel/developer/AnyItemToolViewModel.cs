@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.ViewModel.Developer;
 
 public interface IAnyItemToolViewModel : IToolViewModel
 {
-    /// <summary>The types of items. <see cref="SetKind"/> takes their indexes.</summary>
+    /// <summary>The types of items. <see cref="SetKind"/> selects one of them by its index.</summary>
     IReadOnlyList<string> Kinds { get; }
 
     IReadOnlyModelItem<int> ItemCount { get; }

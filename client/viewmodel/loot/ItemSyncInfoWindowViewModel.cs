@@ -21,7 +21,7 @@ public interface IItemSyncInfoWindowViewModel : IBaseItemInfoWindowViewModel
     void RightButtonClick();
 }
 
-/// <summary>The actions that the item lists and the item window share.</summary>
+/// <summary>The actions that both the item lists and the item window use.</summary>
 public interface IItemSyncInfoWindowViewModelInternal
 {
     void SetButtonMode(ButtonModeEnum buttonMode);

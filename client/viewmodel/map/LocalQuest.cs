@@ -26,7 +26,7 @@ internal sealed class LocalQuest : BaseBindable
         BindWithoutArgument(quests.FavoriteQuestId, Choose, invokeOnStart: false);
         BindWithoutArgument(map.CurrentLocation, Choose, invokeOnStart: false);
 
-        // Choose again when the location of a quest changes, because its next stage may be in the current location.
+        // Select the displayed quest again when the location of a quest changes, because its next stage may be in the current location.
         BindToChangeCollection(quests.Logs, logs =>
         {
             logBindings.Dispose();

@@ -24,7 +24,7 @@ public interface ISpecialOffer : IOffer
 }
 
 /// <summary>
-/// A bundle that may become available with a delay. It expires some time after the player has seen it for the first time.
+/// An offer that may become available with a delay. It expires some time after the player has seen it for the first time.
 /// </summary>
 public sealed class SpecialOffer(ulong id, string key, IEnumerable<OfferContent> contents, Price.Price price, bool wasShown)
     : Offer(id, key, contents, price), ISpecialOffer

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle.StepQueue;
 
-/// <summary>The portraits of the coming turns and enrages, from the first to the last.</summary>
+/// <summary>The portraits in the turn order. They show the coming turns and the coming enrages, from which all healing is weaker.</summary>
 internal sealed class PortraitStrip
 {
     private const int PreparedPortraits = 20;
@@ -38,7 +38,7 @@ internal sealed class PortraitStrip
         }
     }
 
-    /// <summary>Creates a cell for each coming enrage, and removes the cells of past enrages.</summary>
+    /// <summary>Creates a cell for each coming enrage, from which all healing is weaker, and removes the cells of past enrages.</summary>
     public void UpdateEnrageCells(IEnrageContainer? enrage)
     {
         List<QueueCell> old = [.. EnrageCells];
