@@ -5,7 +5,9 @@ namespace Cinderlot.Engine.Audio;
 /// <summary>A stereo sound as a sequence of samples.</summary>
 internal interface ISoundSource : IDisposable
 {
-    /// <summary>The number of samples, without repetitions.</summary>
+    /// <summary>
+    /// The number of samples of each channel until the end of the sound. For a looping sound, this is the length of one repetition.
+    /// </summary>
     long Length { get; }
 
     /// <summary>Reads the next sample. Returns false at the end, which a looping sound never reaches.</summary>

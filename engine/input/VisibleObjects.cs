@@ -72,7 +72,9 @@ public static class VisibleObjects
         target.Stage.Input.HitTest(target.ScreenPoint()) is { } top && FindPressed(top.Transform) is { } pressed
         && (pressed == FindPressed(target.Transform) || IsWithin(pressed.Transform, target.Transform.Parent ?? target.Transform));
 
-    /// <summary>Returns the object that a press on this part would reach.</summary>
+    /// <summary>
+    /// Returns the nearest object that handles clicks or presses. The search begins with the given object and continues with its parents.
+    /// </summary>
     public static SceneObject? FindPressed(Transform? part)
     {
         while (part is not null && !part.Owner.Components.Any(HandlesPresses)) part = part.Parent;

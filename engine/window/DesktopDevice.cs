@@ -9,7 +9,7 @@ namespace Cinderlot.Engine.Platform;
 /// <summary>The desktop computer on which the game runs.</summary>
 public sealed class DesktopDevice(string applicationId, string? dataFolder = null) : IDevice
 {
-    /// <summary>Raised with the address if the system has no program to open it.</summary>
+    /// <summary>Raised if the system could not open a web page or a new e-mail. The argument is its address.</summary>
     public event Action<string>? PageRefused;
 
     public string ApplicationId => applicationId;

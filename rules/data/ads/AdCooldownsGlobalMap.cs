@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The cooldown that applies to all advertisement placements together after a number of views.</summary>
+/// <summary>A cooldown for all advertisements. It starts when the player has watched a certain number of them in a given period.</summary>
 [NeedsRows]
 public sealed class AdCooldownsGlobalMap : BaseItem
 {
