@@ -41,7 +41,9 @@ internal sealed partial class Player
 
     private int LowestRarity => Replaceable.Select(hero => hero.Rarity).DefaultIfEmpty((int)RarityEnum.SupaLegendary).Min();
 
-    /// <summary>The price of the next better recruit, or null if all replaceable heroes have the highest rarity.</summary>
+    /// <summary>
+    /// The price for hiring a recruit of the next higher rarity, or null if all replaceable heroes have the highest rarity.
+    /// </summary>
     private double? NextHirePrice => LowestRarity + 1 is <= (int)RarityEnum.SupaLegendary and var rarity
         ? hirePrices.GetValueOrDefault(rarity, hirePrices.Values.DefaultIfEmpty().Max())
         : null;

@@ -14,8 +14,10 @@ internal sealed partial class Player
 
     private DateTime idleSince = backend.Now;
 
-    // The items that the player could not afford during this visit and during the previous one.
+    // The items that the player could not afford during the current visit.
     private HashSet<string> lacking = [];
+
+    // The items that the player could not afford during the previous visit.
     private HashSet<string> lackedBefore = [];
 
     private int FreeCar => state.Cars.ToList().FindIndex(car => car.CarState == (int)CarState.Free);

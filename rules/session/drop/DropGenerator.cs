@@ -39,7 +39,7 @@ public sealed class DropGenerator(IStuff stuff, Player player, ItemFactory itemF
             ? [.. Enumerable.Range(0, Math.Max(0, amount)).Select(_ => GenerateFromTable(key))]
             : [GenerateItem(type, key, amount)];
 
-    /// <summary>Creates the drops of all given rows, repeated the given number of times.</summary>
+    /// <summary>Creates the drops that the given table rows define, each of them the given number of times.</summary>
     public ServerSession.InventoryChangeDelta ProcessDrop(IEnumerable<IContainDrop> entries, int quantity)
     {
         if (quantity < 1) throw new ArgumentException(nameof(quantity));

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>
-/// Selects the stat that gets a hero's next point. The choice is random, but keeps the proportions that are typical of the hero.
+/// Selects the stat that gets a hero's next point. The choice is random, but stats that are too far below their expected value come first.
 /// </summary>
 /// <param name="shares">The share of all points that each stat should have.</param>
 /// <param name="points">All points that the hero has earned.</param>

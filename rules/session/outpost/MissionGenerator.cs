@@ -91,7 +91,9 @@ public sealed class MissionGenerator(
         }
     }
 
-    /// <summary>Draws two different reward items. Together they are worth the given points.</summary>
+    /// <summary>
+    /// Draws two different items as a reward. The given points are divided between them and determine the amount of each item.
+    /// </summary>
     private Item[] GetMissionItemsReward(Faction faction, int points, decimal difficulty)
     {
         List<JobsRewardItems> candidates = [.. RewardsFor<JobsRewardItems>(faction, difficulty).Where(row => row.Cost <= points)];

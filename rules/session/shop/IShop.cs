@@ -21,7 +21,7 @@ public interface IShop
     /// <summary>The step in the price list for the next paid refresh, for each currency.</summary>
     IReadOnlyDictionary<ServiceTypeEnum, int> ManualRefreshIndex { get; }
 
-    /// <summary>Runs until the next free refresh of the common offers.</summary>
+    /// <summary>The timer that ends when the common offers are refreshed for free.</summary>
     TimerInterval DeliveryTimer { get; }
 
     decimal CurrencyRealSpent { get; }

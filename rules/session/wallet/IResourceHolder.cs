@@ -16,7 +16,7 @@ public interface IResourceHolder : IReadOnlyResourceHolder
 {
     void SetCapacity(int value, bool force = false);
 
-    /// <summary>Adds as much as fits or, with force, all of it.</summary>
+    /// <summary>Adds as much of the amount as fits into the store. With force, adds the complete amount.</summary>
     void Add(float amount, bool force = false);
 
     void Subtract(float amount);

@@ -23,7 +23,9 @@ public static class RandomHelper
         (min, max) = lowered <= raised ? (lowered, raised) : (raised, lowered);
     }
 
-    /// <summary>Returns the value between start and end at this share of the distance. The share may also be below 0 or above 1.</summary>
+    /// <summary>
+    /// Returns the value at the given fraction of the distance from start to end. The fraction may also be below 0 or above 1.
+    /// </summary>
     public static decimal Lerp(decimal start, decimal end, decimal progress) => start + (end - start) * progress;
 
     public static int RoundValue(decimal value) => Mathf.RoundToInt(value);

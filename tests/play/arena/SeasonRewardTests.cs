@@ -15,7 +15,7 @@ public sealed class SeasonRewardTests
     [Theory]
     [InlineData("on reach:nowhere", 5, 35, 30, 1)]
     [InlineData($"on VictoryToken>=30; take VictoryToken=4; {Gift}", 5, 31, 30, 1)]
-    [InlineData($"on VictoryToken>=30; take VictoryToken=12; {Gift}", 5, 23, 23, 1)] // takes more than the 5 tokens from before the reward
+    [InlineData($"on VictoryToken>=30; take VictoryToken=12; {Gift}", 5, 23, 23, 1)] // also takes tokens that belong to the reward
     [InlineData($"on VictoryToken>=30; take VictoryToken=30; {Gift}", 0, 0, null, 1)]
     [InlineData($"on {Chest}>=1; take {Chest}=1; {Gift}", 5, 35, 30, 0)]
     public void If_a_season_reward_arrives_at_the_login_a_quest_can_immediately_take_a_part_of_it(

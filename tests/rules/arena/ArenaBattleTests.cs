@@ -180,7 +180,7 @@ public class ArenaBattleTests
     }
 
     [Theory]
-    [InlineData(1400, 1400, true, 16)] // a league whose K-factor is 32
+    [InlineData(1400, 1400, true, 16)] // in this league, the K-factor of the Elo formula is 32
     [InlineData(1400, 1400, false, -16)]
     [InlineData(1400, 1600, true, 24)]
     [InlineData(1400, 1600, false, -7)]

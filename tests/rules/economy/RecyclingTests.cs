@@ -31,7 +31,7 @@ public sealed class RecyclingTests
     [InlineData(nameof(Calls.RecycleManyItems), 3.5, false, RecycleResultEnum.Success, 3, 3.0)]
     [InlineData(nameof(Calls.RecycleManyItems), 20.0, false, RecycleResultEnum.Success, 10, 10.0)]
     [InlineData(nameof(Calls.RecycleManyItems), 0.5, false, RecycleResultEnum.NotEnoughResourcesSpace, 0, 0.0)]
-    [InlineData(nameof(Calls.RecycleManyItems), -1.0, true, RecycleResultEnum.Success, 1, 0.0)] // a store above its capacity loses nothing
+    [InlineData(nameof(Calls.RecycleManyItems), -1.0, true, RecycleResultEnum.Success, 1, 0.0)] // an overfull store keeps its contents
     public async Task A_stack_of_mods_is_recycled_only_until_the_store_for_its_resources_is_full(
         string method, float roomInMods, bool force, RecycleResultEnum status, int recycled, float gainInMods)
     {

@@ -4,7 +4,7 @@ public sealed partial class QuestInfo
 {
     public static QuestInfo? Fill(QuestInfo? target, QuestInfo? other) => target?.Fill(other) ?? other;
 
-    /// <summary>Merges a later step of the quest into this one, if the same event has caused both.</summary>
+    /// <summary>Merges a later step of the quest into this one. The same event has caused both steps.</summary>
     public QuestInfo Fill(QuestInfo? other)
     {
         if (other is null) return this;
