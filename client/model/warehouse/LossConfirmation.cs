@@ -8,7 +8,7 @@ public sealed class LossConfirmation(INestedStateMachine windows)
 {
     private Action? confirmed;
 
-    /// <summary>The window from which the player opened the confirmation.</summary>
+    /// <summary>The window from which the confirmation was opened.</summary>
     public NestedState SourceWindow { get; private set; } = null!;
 
     public string QuestionKey { get; private set; } = "";

@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>The window about a special offer. If the offer belongs to a group, the window can switch to the others.</summary>
+/// <summary>
+/// The window about a special offer. If the offer belongs to a group, the player can switch to the other offers of the group.
+/// </summary>
 public sealed class SpecialOfferPopupView : DefaultAnimatedView
 {
     private const string LargeArt = "Textures/Shop/SpecialOffer/Large/ui_shop_specialoffer_large_";

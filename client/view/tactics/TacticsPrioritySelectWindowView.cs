@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 namespace Brassfold.Cinderlot.View.Tactics;
 
 /// <summary>
-/// The window in which the player selects the preferred targets of a rule. A click moves a role to the end of the other row.
+/// The window in which the player selects the preferred targets of a rule. It has a row of preferred roles and a row of other roles. A
+/// click on a role moves it to the end of the opposite row.
 /// </summary>
 public sealed class TacticsPrioritySelectWindowView : DefaultAnimatedView
 {

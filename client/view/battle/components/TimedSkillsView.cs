@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 namespace Brassfold.Cinderlot.View.Battle;
 
 /// <summary>
-/// Shows an icon for each lasting effect on a creature, the newest first. If there are too many, the most important ones remain, and a
-/// number counts the others.
+/// Shows an icon for each lasting effect on a creature, the newest first. If there are too many effects, only the most important ones have
+/// an icon, and a number shows how many are hidden.
 /// </summary>
 public sealed class TimedSkillsView : FightCreatureViewComponent
 {

@@ -20,7 +20,7 @@ public sealed class ValueChangeView : BaseBindableBehaviour
         Bind(difference, change => pending += change, cached: false, invokeOnStart: false);
     }
 
-    /// <summary>Hides the current change and forgets those that were not shown yet.</summary>
+    /// <summary>Hides the current change and discards those that were not shown yet.</summary>
     public void EmergencyDisplayStop()
     {
         Path = null;
