@@ -68,7 +68,7 @@ int Open(string name, string language)
     }
 
     using var window = new GameWindow(gallery.Stage, entry.Name, aspect: 9 / 16f);
-    gallery.Stage.Step(); // updates the clock first, so that the loading time does not count towards the seconds
+    gallery.Stage.Step(); // updates the clock first, because the loading time must not shorten the display time
     window.Run(gallery.Stage.Clock.Real + options.Seconds);
     return 0;
 }

@@ -45,7 +45,8 @@ public abstract class PeerConfiguration(int sendBufferSize, int receiveBufferSiz
     public int PollingThreadSleep { get; set => field = Unlocked(value); } = Pollable.DefaultSleep;
 
     /// <summary>
-    /// A polling thread that many clients or servers of one process can share. Its owner starts and stops it. If null, each has its own.
+    /// A polling thread that many clients or servers of one process can share. Its owner starts and stops it. If null, each client or
+    /// server has its own polling thread.
     /// </summary>
     public Poller? SharedPoller { get; set => field = Unlocked(value); }
 

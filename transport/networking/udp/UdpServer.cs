@@ -39,7 +39,7 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
     {
         base.Shutdown();
         IDatagramSocket? closed;
-        lock (unverified) (closed, socket) = (socket, null); // From here on, no connection is added
+        lock (unverified) (closed, socket) = (socket, null); // after this line, no connection can be added
         closed?.Dispose();
         LocalEndpoint = null;
         foreach ((_, UdpConnection connection) in connections)

@@ -5,7 +5,7 @@ public interface IMemoryManager
 {
     int DefaultBufferSize { get; }
 
-    /// <summary>Returns an array of at least this length. It may contain data of its last user.</summary>
+    /// <summary>Returns an array of at least this length. It may still contain data from its previous use.</summary>
     byte[] RentArray(int minimumLength);
 
     void ReturnArray(byte[] array, bool clearArray = false);

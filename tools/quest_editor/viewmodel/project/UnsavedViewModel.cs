@@ -113,7 +113,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
     /// <summary>Describes all differences between the open project and the two files.</summary>
     private string[] FindChanges()
     {
-        // If the files could not be read, there is nothing to lose.
+        // If the files could not be read, the editor contains no project whose changes could be lost.
         if (data.Stored.Value is not { } stored) return [];
 
         return

@@ -21,7 +21,7 @@ public sealed class ValidationInfoButtonViewModel(string label) : BaseBindable, 
 
     public IReadOnlyModelItem<string> Text => text;
 
-    /// <summary>Shows the number of items in this list instead of the previous one.</summary>
+    /// <summary>Shows the number of items in this list instead of the number of items in the previous list.</summary>
     public void Initialize(IReadOnlyModelItemList<IValidationInfo> infos, Action onClick)
     {
         Unbind();
