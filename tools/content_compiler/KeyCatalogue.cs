@@ -52,7 +52,7 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
             .Select(row => row["key"])
             .Except(this["CraftItemRecipes.IngredientKey"]).Except(this["CraftEquipmentRecipes.IngredientKey"]);
 
-    /// <summary>The ranks of the squads that roam each location.</summary>
+    /// <summary>The threat levels of the squads that roam each location.</summary>
     public ILookup<string, ThreatLevelEnum> RoamingRanks => field ??= RowsOf("DungeonMobSquads", "ThreatLevel")
         .ToLookup(
             row => row["key"],

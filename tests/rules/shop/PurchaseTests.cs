@@ -223,7 +223,8 @@ public sealed class PurchaseTests
         Game game = await Shopping.StartAsync();
         Table<ShopShopKeeperTable> levels = game.Stuff.Get<ShopShopKeeperTable>();
         IVendor vendor = game.Player.Shop.Vendor;
-        // No level may have this bonus. It has no effect, because ShopReal.csv alone defines what players get for real money.
+        // No vendor level may have this bonus. The bonus would have no effect, because ShopReal.csv alone defines what players get for real
+        // money.
         Assert.DoesNotContain(levels, level => level.BonusType == VendorBonus.HardGainIncrease);
 
         vendor.AddExperience((levels.Row(3).Experience + levels.Row(4).Experience) / 2f, out Vendor.AddExperienceResult halfway);

@@ -19,7 +19,7 @@ internal static class Shopping
     public static IEnumerable<CommonOffer> GetCurrentOffers(this Game game) =>
         game.Player.Shop.SoftCommonStock.CurrentObjects.Concat(game.Player.Shop.HardCommonStock.CurrentObjects);
 
-    /// <summary>Refreshes the shop until it offers this row.</summary>
+    /// <summary>Refreshes the shop until it contains an offer from the table row with this key.</summary>
     public static CommonOffer RefreshUntilOffered(this Game game, string key)
     {
         for (int tries = 0; tries < 2000; tries++)
@@ -31,7 +31,7 @@ internal static class Shopping
         throw new InvalidOperationException($"{key} is never offered");
     }
 
-    /// <summary>Gets two offers of the same row: a reserved one from before the last refresh and a current one.</summary>
+    /// <summary>Gets two offers from the same table row: a reserved one from before the last refresh and a current one.</summary>
     public static (CommonOffer Earlier, CommonOffer Later) GetOldAndNewOffer(this Game game, string key)
     {
         CommonOffer earlier = game.RefreshUntilOffered(key);
@@ -45,7 +45,7 @@ internal static class Shopping
     public static Task CannotBuyAsync(this Game game, string text, Offer offer, int quantity = 1) =>
         game.RejectedAsync(text, Calls.PurchaseOffer, new Msg.PurchaseOfferRequest(offer.Id, quantity));
 
-    /// <summary>Delivers an offer like after a payment in the app store, and returns the message for the client.</summary>
+    /// <summary>Delivers an offer in the same way as after a payment in the app store, and returns the message for the client.</summary>
     public static Msg.ConsumeOfferResultMessage Deliver(this Game game, ulong offerId, int quantity = 1) =>
         Lib.Remoting.ConsumeOfferResultMessageFactory.Create(
             game.Player.Shop.ProcessPurchase(offerId, quantity, game.Player).OfferContentProcessResult, game.Stuff);

@@ -13,7 +13,8 @@ using Zelkor.ZelkorLib.Service;
 namespace Cinderlot.Tests.Support;
 
 /// <summary>
-/// A backend client without the game. Its session works with <see cref="NotebookRules"/>, unless the configuration contains another one.
+/// A backend client without the game. Its session works with <see cref="NotebookRules"/>, unless the configuration contains another session
+/// factory.
 /// </summary>
 public sealed class HostClient : BackendClient, IDisposable
 {

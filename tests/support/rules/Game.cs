@@ -56,7 +56,7 @@ internal sealed partial class Game
         return this;
     }
 
-    /// <summary>Opens a session without requesting the snapshot.</summary>
+    /// <summary>Opens a session without requesting the player's data.</summary>
     public async Task ConnectAsync() => Connection = await Host.LoginAsync(Account);
 
     /// <summary>Closes the session, which saves the player.</summary>

@@ -24,11 +24,13 @@ internal static class World
     /// <summary>A copy of the real quests.</summary>
     public static global::Data.Project Story => global::Data.Project.Parser.ParseFrom(File.ReadAllBytes(Path.Combine(Folder, StoryFile)));
 
-    /// <summary>Returns the content with additional rows in some tables.</summary>
+    /// <summary>Returns the real game content with additional rows in some tables.</summary>
     public static IStuff With(params (string File, string Row)[] additions) =>
         Edited([.. additions.Select(Append)]);
 
-    /// <summary>Returns the content with additional rows that the validation would reject, to test how the rules handle them.</summary>
+    /// <summary>
+    /// Returns the real game content with additional rows that the validation would reject, to test how the rules handle them.
+    /// </summary>
     public static IStuff WithFaulty(params (string File, string Row)[] additions)
     {
         Stuff stuff = StuffCatalogue.Create();
@@ -36,10 +38,10 @@ internal static class World
         return stuff;
     }
 
-    /// <summary>Returns the content with changes in some tables.</summary>
+    /// <summary>Returns the real game content with changes in some tables.</summary>
     public static IStuff Edited(params (string File, Func<string, string> Edit)[] edits) => Load(new(Storage.Files), edits);
 
-    /// <summary>Returns the content with other quests.</summary>
+    /// <summary>Returns the real game content with other quests.</summary>
     public static IStuff WithStory(global::Data.Project story, params (string File, Func<string, string> Edit)[] edits) =>
         Load(new(Storage.Files) { [StoryFile] = new MemoryStorageFile(StoryFile, story.ToByteArray()) }, edits);
 

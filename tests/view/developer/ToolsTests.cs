@@ -143,7 +143,7 @@ public sealed class ToolsTests
         game.Settle();
     }
 
-    /// <summary>Clicks a text in a panel. These texts are not translated.</summary>
+    /// <summary>Clicks a text in a developer panel. The texts of these panels are not translated.</summary>
     private static void Touch(TestClient game, string text)
     {
         TextLabel? label = game.Stage.Labels().LastOrDefault(each => each.Text == text && each.GetInParents<Button>() is not null);

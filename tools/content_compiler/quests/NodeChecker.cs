@@ -10,7 +10,7 @@ namespace Cinderlot.ContentCompiler;
 
 /// <summary>Checks that a quest node contains everything that its type requires.</summary>
 /// <param name="locations">The locations by key. Null if the mistakes of a map have already been reported.</param>
-/// <param name="roamingRanks">The ranks of the squads that roam each location.</param>
+/// <param name="roamingRanks">The threat levels of the squads that roam each location.</param>
 internal sealed class NodeChecker(
     Project project, QuestGraph graph, IReadOnlyDictionary<string, Location?> locations, ILookup<string, ThreatLevelEnum> roamingRanks)
 {
@@ -100,7 +100,7 @@ internal sealed class NodeChecker(
 
     private IEnumerable<string> CheckDifficulty(Node battle)
     {
-        // The server treats "None" as a low rank.
+        // The server treats the threat level "None" as "Low".
         ThreatLevelEnum difficulty = battle.Count == (int)ThreatLevelEnum.None ? ThreatLevelEnum.Low : (ThreatLevelEnum)battle.Count;
         if (difficulty is not (ThreatLevelEnum.Low or ThreatLevelEnum.Medium or ThreatLevelEnum.High))
             return [$"the difficulty {battle.Count} does not exist. Use 1 (Low), 2 (Medium) or 3 (High)"];

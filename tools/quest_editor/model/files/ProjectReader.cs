@@ -3,7 +3,7 @@ using QuestData = Data;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Loads the records of a quest project into a holder.</summary>
+/// <summary>Converts the records of a quest project into the quest model.</summary>
 /// <remarks>
 /// In old projects, elements have an ID but no LocalID, and other elements refer to them by ID. The next save gives each element a LocalID.
 /// </remarks>

@@ -11,7 +11,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
     private readonly BindingGroup saving = new();
     private Action confirmedAction = () => { };
 
-    /// <summary>Describes the changes or nodes that are affected.</summary>
+    /// <summary>Describes the changes that the action would discard, or the nodes that it would delete or lock.</summary>
     public IReadOnlyModelItem<string[]> Changes => changes;
 
     public IReadOnlyModelItem<UnsavedQuestion> Question => question;
