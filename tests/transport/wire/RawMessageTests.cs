@@ -73,8 +73,8 @@ public class RawMessageTests
     }
 
     [Theory]
-    [InlineData(8_000_000, 1_000_000)] // the compressed data states its real size
-    [InlineData(100, 1_000_000)] // the compressed data states a size that is too small
+    [InlineData(8_000_000, 1_000_000)] // the data states the correct decompressed size
+    [InlineData(100, 1_000_000)] // the data states a decompressed size that is too small
     [InlineData(0, 1_000_000)]
     public void A_compression_bomb_needs_little_more_memory_than_allowed(int statedSize, int maxSize)
     {
