@@ -10,7 +10,7 @@ namespace Cinderlot.Engine.Ui;
 /// </summary>
 public sealed class Enclosure : Behaviour
 {
-    /// <summary>How far shadows, frames and flags extend beyond the rectangle.</summary>
+    /// <summary>How far shadows, frames and badges extend beyond the rectangle.</summary>
     public float Overhang { get; set => SetAndRedraw(ref field, value); }
 
     internal bool IsInSight(Clip clip, Matrix3x2 toPixels) =>

@@ -9,7 +9,7 @@ public sealed class RectMask : Behaviour
 {
     public float CornerRadius { get; set => SetAndRedraw(ref field, value); }
 
-    /// <summary>The visible area around the rectangle, for the shadows and flags of cells at the edge of a list.</summary>
+    /// <summary>The visible area around the rectangle, for the shadows and badges of cells at the edge of a list.</summary>
     public Padding Overhang { get; set => SetAndRedraw(ref field, value); }
 
     internal Clip Cut(Clip outer, Matrix3x2 toPixels)

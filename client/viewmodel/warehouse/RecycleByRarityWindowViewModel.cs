@@ -44,7 +44,7 @@ public sealed class RecycleByRarityWindowViewModel(
     {
         if (result is not { AddedResources: { } resources, AddedCurrencies: { } currencies }) return;
 
-        // Show no message for less than one unit. The player gets such a small amount if the storage is almost full.
+        // Show no message for an amount below 1. The player gets such a small amount of a resource if the storage is almost full.
         foreach ((ResourceEnum resource, float amount) in resources)
             if (amount >= 1) toasts.AddToast(GainKey, 0, resource, (int)amount);
         foreach ((CurrencyEnum currency, int amount) in currencies) toasts.AddToast(GainKey, 0, currency, amount);

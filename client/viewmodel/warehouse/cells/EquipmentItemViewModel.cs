@@ -11,7 +11,7 @@ public interface IEquipmentItemViewModel : Items.IEquipmentItemViewModel, ILocka
     decimal? GetStatValue(StatType stat);
 }
 
-/// <summary>A piece of equipment in the warehouse, in the section of its slot.</summary>
+/// <summary>The cell of a piece of equipment in the warehouse. It belongs to the section of the equipment's slot.</summary>
 public sealed class EquipmentItemViewModel(IEquipmentItem item, Action? onClick, Action? onHold, INewNotificationProvider? markers)
     : Items.EquipmentItemViewModel(item, onClick, markers), IEquipmentItemViewModel
 {

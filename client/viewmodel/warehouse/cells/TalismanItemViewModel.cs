@@ -7,7 +7,9 @@ public interface ITalismanItemViewModel : Items.ITalismanItemViewModel, ILockabl
     IReadOnlyList<ShowingBonus> ShowingBonuses { get; }
 }
 
-/// <summary>A talisman with its level in the warehouse, in the section of its group.</summary>
+/// <summary>
+/// The cell of a talisman in the warehouse. It shows the talisman's level and belongs to the section of the talisman's group.
+/// </summary>
 public sealed class TalismanItemViewModel(ITalismanItem item, Action? onClick, Action? onHold, INewNotificationProvider? markers)
     : Items.TalismanItemViewModel(item, onClick, markers), ITalismanItemViewModel
 {
