@@ -204,8 +204,8 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// Whether the player must save a part of this price for the next tavern upgrade. He saves while the tavern limits the level of his
-    /// main heroes.
+    /// Whether this price contains a currency, resource or item that the player is saving for the next tavern upgrade. He saves only
+    /// while the tavern limits the level of his main heroes.
     /// </summary>
     private bool IsSavedUp(PriceMessage? price) =>
         price is not null && MainHeroes.Min(hero => hero.Level) >= state.Data.TavernData.CurrentMaxLevelHeroes

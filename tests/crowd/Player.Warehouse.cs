@@ -34,7 +34,9 @@ internal sealed partial class Player
         _ => false,
     };
 
-    /// <summary>Frees warehouse capacity. First converts materials and recycles spare mods, then deletes the most common items.</summary>
+    /// <summary>
+    /// Frees warehouse capacity. First converts materials and recycles spare mods, then removes the items with the lowest rarity.
+    /// </summary>
     private async Task MakeRoomAsync(int units)
     {
         bool IsCramped() => state.GeneralRoom < units;

@@ -55,7 +55,7 @@ public sealed partial class Manor
 
     public int FreeWorkers => WorkersCount - BusyWorkers;
 
-    /// <summary>The number of workers at the next level, or -1 if there is none.</summary>
+    /// <summary>The number of workers after the next upgrade of the barracks, or -1 if they have reached their highest level.</summary>
     public int NextLevelWorkes => Levels.Find(Level + 1)?.WorkerAmount ?? -1;
 
     public Price.Price? NextLevelUpgradeCost => IsMaxLevel ? null : stuff.GetUpgradeBuildingPrice(BuildingUpgradeType.Barracks, Level + 1);

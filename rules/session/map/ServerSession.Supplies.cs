@@ -81,7 +81,7 @@ public partial class ServerSession
         });
     }
 
-    /// <summary>Converts salvage to fuel, in the order of the items, until the tank is full.</summary>
+    /// <summary>Converts items that contain fuel, in the order in which the collection contains them, until the tank is full.</summary>
     private int FillTankFrom(ItemsHolder holder, MapInfo map, out ItemsHolder.TakeResult taken)
     {
         taken = new ItemsHolder.TakeResult();

@@ -7,7 +7,7 @@ public abstract class Service(ServiceTypeEnum key, int index, int maxIndex)
 {
     public ServiceTypeEnum Key => key;
 
-    /// <summary>The number of uses so far.</summary>
+    /// <summary>The number of times that the player has used the service so far.</summary>
     public int Index { get; set; } = index;
 
     /// <summary>The number of the last row in the price table. This is also the maximum number of uses.</summary>

@@ -17,7 +17,7 @@ public sealed class Blacksmith
 
     public int Level { get; private set; }
 
-    /// <summary>The experience since the last level.</summary>
+    /// <summary>The experience that the blacksmith has gained since he reached his current level.</summary>
     public int Experience { get; private set; }
 
     public bool IsMaxLevel { get; private set; }

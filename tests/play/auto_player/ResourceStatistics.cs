@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.Model.Manor;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Counts how much a player gets and spends of each currency and resource, and shows which of them pile up.</summary>
+/// <summary>
+/// Counts how much a player gets and spends of each currency and resource, and finds those of which he gets far more than he spends.
+/// </summary>
 internal sealed class ResourceStatistics(TestClient game)
 {
     private readonly Account[] accounts =

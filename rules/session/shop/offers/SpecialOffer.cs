@@ -23,7 +23,9 @@ public sealed class SpecialOffer(ulong id, string key, IEnumerable<OfferContent>
 
     public bool DailyOffer { get; internal set; }
 
-    /// <summary>The position of a daily offer in its sequence.</summary>
+    /// <summary>
+    /// The position of a daily offer in its sequence, starting at 1. The offers of a sequence appear one after the other.
+    /// </summary>
     public int DailyOfferIndex { get; internal set; }
 
     /// <summary>
