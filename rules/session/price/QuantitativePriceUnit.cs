@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Price;
 
-/// <summary>A part of a price that consists of a whole number of units, such as coins or items.</summary>
+/// <summary>A part of a price that is a whole number, such as an amount of coins or a number of items.</summary>
 public abstract class QuantitativePriceUnit(int amount) : PriceUnit
 {
     /// <summary>

@@ -61,7 +61,7 @@ public sealed class ShopTests
 
     [Theory]
     [InlineData(3)]
-    [InlineData(5)] // buys five units, which is the maximum per day
+    [InlineData(5)] // the maximum quantity that a player can buy per day
     public void Purchases_of_an_offer_count_towards_its_daily_limit_even_after_the_shop_has_received_new_offers(int bought)
     {
         using TestClient game = InShop();

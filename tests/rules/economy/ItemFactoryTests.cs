@@ -64,7 +64,7 @@ public sealed class ItemFactoryTests
     }
 
     [Theory]
-    [InlineData("duck", 6)] // the shop sells this talisman
+    [InlineData("duck", 6)] // the shop sells this talisman, so its stat is raised to the current maximum
     [InlineData("goose", 3)]
     public async Task A_talisman_that_the_shop_sells_gets_its_highest_bonuses_when_it_is_loaded_from_a_save(string key, int speed)
     {

@@ -10,7 +10,7 @@ public interface IReadonlyEntities
 }
 
 /// <summary>
-/// Stores a player's values, such as his number of units of an item, and his current actions. The conditions of his quests check them.
+/// Stores a player's values, such as the number of medkits that he has, and his current actions. The conditions of his quests check them.
 /// </summary>
 public interface IEntities : IReadonlyEntities
 {
