@@ -7,8 +7,8 @@ public partial class ServerSession
 {
     private sealed partial class DeveloperSession
     {
-        // The duration of a call that tests the client's timeout of ten seconds. The call must still end, because the session cannot save
-        // the player before that.
+        // The duration of a call that tests the client's timeout of ten seconds. It must not be much longer, because the session cannot
+        // save the player while the call is running.
         private static readonly TimeSpan LongerThanClientTimeout = TimeSpan.FromSeconds(11);
 
         [RemotingMethod(nameof(Calls.HurtHero))]

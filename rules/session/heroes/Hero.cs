@@ -156,7 +156,8 @@ public sealed class Hero : Creature, IHeroCreature
     }
 
     /// <summary>
-    /// Adds stat points to the hero one by one. Each point increases a stat that has less than its share of all points so far.
+    /// Adds stat points to the hero one by one. Each point increases a random stat, but stats that are too far below their expected value
+    /// come first.
     /// </summary>
     public void AllocatePointsToStats(int pointsCount)
     {

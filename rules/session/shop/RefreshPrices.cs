@@ -36,7 +36,7 @@ public sealed class RefreshPrices
     }
 
     // Selects the row in the price table for the next refresh. If the table does not contain this row, the next existing one is used.
-    // Without a price, players who have reached this row could not log in.
+    // Otherwise, the refresh would have no price, and players who have reached this row could not log in.
     private void MoveTo(ServiceTypeEnum service, int step)
     {
         int last = Rows(service).Max(row => row.Index);

@@ -30,7 +30,7 @@ public sealed class TimerInterval
         Interval = interval;
         LastTime = lastTime;
 
-        // The date 0 means "never". It is not moved back like other dates, because no earlier date exists.
+        // The date 0 means that no interval has started yet. It cannot be moved back like other dates, because no earlier date exists.
         if (lastTime.Ticks == 0) return;
 
         if (quantized && Interval > TimeSpan.Zero) LastTime = LastTime.AddTicks(-(LastTime.Ticks % Interval.Ticks));

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 
-/// <summary>Moves the car to a location. If the cell is not (0, 0), also moves it to this cell.</summary>
+/// <summary>Moves the car to a location. If the quest defines a cell other than (0, 0), the car is placed on this cell.</summary>
 public sealed class GoToLocationNode(ushort id, int stage, string locationID, IPosition position, IReadOnlyList<ITransition> transitions)
     : Node(id, stage, transitions)
 {
