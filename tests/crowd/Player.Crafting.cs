@@ -5,7 +5,7 @@ namespace Cinderlot.Crowd;
 // This part crafts equipment and selects the mods for it.
 internal sealed partial class Player
 {
-    // In the workshop tutorial, every real player must craft this item. The simulated player has no tutorials, so he crafts it without one.
+    // An early quest continues only when the player has this item. Therefore, he crafts it even if it does not improve his equipment.
     private const string TutorialEquipment = "armor_road_vest";
 
     // The player keeps this number of mods for his next equipment. These are the rarest mods that he can craft.

@@ -35,7 +35,8 @@ internal sealed partial class Player
     };
 
     /// <summary>
-    /// Frees warehouse capacity. First converts materials and recycles spare mods, then removes the items with the lowest rarity.
+    /// Frees warehouse capacity. First converts materials and recycles spare mods, then removes mods, materials and chests, beginning with
+    /// the lowest rarity.
     /// </summary>
     private async Task MakeRoomAsync(int units)
     {

@@ -41,7 +41,7 @@ public sealed class HostProcess : IDisposable
     /// <summary>The address of the host's web API. It is set when the host is ready.</summary>
     public Uri WebAddress { get; private set; } = null!;
 
-    /// <summary>The lines that the host has printed, except those that the test has waited for.</summary>
+    /// <summary>The lines of the host's output that <see cref="ReadLineAsync"/> has read but not returned.</summary>
     public List<string> Skipped { get; } = [];
 
     /// <summary>Waits until the host is ready and returns the address of its RPC service.</summary>
