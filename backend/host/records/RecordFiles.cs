@@ -230,7 +230,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
             // Moves the copy to other blocks of the disk. The data comes from the copy itself, because the main file may be damaged.
             if (attempt == MaxAttempts) copy!.CopyInto(copyFile);
             if (attempt > 1 || copy!.State == ConnectionState.Closed) Prepare(copy!);
-            long longest = MaxJournalPages; // not raised after a failed checkpoint, because the host then rewrites the copy
+            long longest = MaxJournalPages; // the same for each change, because the host rewrites the copy after a failed checkpoint
             MergeLongJournal(copy!, ref longest);
             using SqliteTransaction transaction = copy!.BeginTransaction();
             foreach (FormattableString statement in records!.Statements) copy.Execute(statement);

@@ -110,7 +110,7 @@ internal sealed partial class HostConnection : BackendRpcSession
             sessionLock.Release();
         }
 
-        // Responses and pushes contain new total amounts, for example of the player's coins, and not the differences. If a response
+        // Many responses and pushes contain new total amounts, for example of the player's coins, instead of differences. If a response
         // overtook an earlier push, the client would replace the new amount by an older one.
         await pushes.FlushAsync(TimeToAnswerPushes);
         return response;
