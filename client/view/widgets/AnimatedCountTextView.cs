@@ -15,7 +15,10 @@ public sealed class AnimatedCountTextView : CustomBehaviour
 
     public float StartDelay { get; set; } = 0.7f;
 
-    /// <summary>The number changes only in steps of at least this size, as a fraction of the whole change.</summary>
+    /// <summary>
+    /// The approximate minimum size of the steps in which the number changes, as a fraction of the whole change. The last step can be
+    /// smaller.
+    /// </summary>
     public float StepDelta { get; set; } = 0.1f;
 
     public Easings.Functions Easing { get; set; }

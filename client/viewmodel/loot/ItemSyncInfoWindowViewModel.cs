@@ -21,7 +21,7 @@ public interface IItemSyncInfoWindowViewModel : IBaseItemInfoWindowViewModel
     void RightButtonClick();
 }
 
-/// <summary>The actions that both the item lists and the item window use.</summary>
+/// <summary>The methods of the item window that the item lists call.</summary>
 public interface IItemSyncInfoWindowViewModelInternal
 {
     void SetButtonMode(ButtonModeEnum buttonMode);

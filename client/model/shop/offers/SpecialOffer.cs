@@ -24,7 +24,8 @@ public interface ISpecialOffer : IOffer
 }
 
 /// <summary>
-/// An offer that may become available with a delay. It expires some time after the player has seen it for the first time.
+/// An offer that may become available with a delay. A daily offer expires at a fixed time. Any other offer expires some time after the
+/// player has seen it for the first time.
 /// </summary>
 public sealed class SpecialOffer(ulong id, string key, IEnumerable<OfferContent> contents, Price.Price price, bool wasShown)
     : Offer(id, key, contents, price), ISpecialOffer

@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
-/// <summary>Asks for confirmation before the player loses a valuable item. All windows that can remove items use this dialogue.</summary>
+/// <summary>
+/// Asks for confirmation before the player loses a valuable item or a free recruit. Windows of the warehouse and the tavern use this
+/// dialogue.
+/// </summary>
 public sealed class ValuableLossDialogueState(IMessageInfo messageInfo, LossConfirmation lossConfirmation) : DialogueState(messageInfo)
 {
     public static EventArgs Ask { get; } = new("precious_goes_ask");
