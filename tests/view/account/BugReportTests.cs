@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Numerics;
 using Brassfold.Cinderlot.View.Settings;
 using Cinderlot.Client.View.Tests.Town;
@@ -79,6 +81,11 @@ public sealed class BugReportTests : IDisposable
     {
         game.Host.ExpectError("SocketException");
         server.Dispose();
+
+        // Keeps the port closed. Otherwise, another test could open it in the meantime.
+        using var closedPort = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        closedPort.Bind(new IPEndPoint(IPAddress.Loopback, server.Account.Port));
+
         game.Get<ISettingsModel>().SetLanguage("Russian");
         OpenForm();
         Write(0, "late.lamp@cinderlot");
@@ -89,6 +96,7 @@ public sealed class BugReportTests : IDisposable
         RunUntilShown("sending_logs_failed");
         game.Stage.Picture("bug-report-failed-ru");
 
+        closedPort.Dispose();
         using var next = new MailServer(server.Account.Port);
         game.Stage.Tap(Send);
         RunUntilShown("logs_sent");
