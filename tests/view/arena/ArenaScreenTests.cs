@@ -16,11 +16,11 @@ public sealed class ArenaScreenTests
 
         game.ChooseSquad();
         game.Stage.Picture($"arena-{language}");
-        game.Connection.Requests.Hold();
+        game.Host.Clock.Stop(); // otherwise the search could end before the test sees its window
         game.Stage.Tap("arena_fight_button_label");
         Assert.IsType<BattleQueueState>(game.Window);
         game.Stage.Picture($"arena-search-{language}");
-        game.Connection.Requests.Release();
+        game.Host.Clock.Advance(TimeSpan.FromMinutes(1));
         game.RunUntil<UpdateQueueViewState>();
     }
 
@@ -40,7 +40,7 @@ public sealed class ArenaScreenTests
 
             game.Stage.Tap(button);
             game.Settle();
-            game.Connection.Requests.Hold();
+            game.Host.Clock.Stop(); // otherwise the search could end before the test sees its window
             game.Stage.Tap("arena_fight_button_label");
             Assert.IsType<BattleQueueState>(game.Window);
         }
