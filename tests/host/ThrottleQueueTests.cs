@@ -12,7 +12,7 @@ public class ThrottleQueueTests : HostTest
     [Fact]
     public async Task Calls_of_connections_and_IP_addresses_that_have_used_less_CPU_time_run_first()
     {
-        var queue = new ThrottleQueue(cores: 3); // one core stays free, so two are used
+        var queue = new ThrottleQueue(cores: 3, Time); // one core stays free, so two are used
         TaskFactory Open(byte address) => new(new CallScheduler(queue, new IPAddress([127, 0, 0, address])));
         TaskFactory busy = Open(1), neighbour = Open(1), distant = Open(2), other = Open(3);
         using var first = new ManualResetEventSlim();
@@ -20,7 +20,7 @@ public class ThrottleQueueTests : HostTest
         List<string> done = [];
 
         Task holding = other.StartNew(() => first.Wait(Timeout));
-        await busy.StartNew(() => Thread.Sleep(1000));
+        await busy.StartNew(() => Time.Advance(TimeSpan.FromSeconds(1)));
         await busy.StartNew(() => { }); // ends only after the CPU time of the previous task was recorded
         Task holdingToo = Open(3).StartNew(() => second.Wait(Timeout));
         Task[] waiting =
@@ -40,24 +40,28 @@ public class ThrottleQueueTests : HostTest
     [Fact]
     public async Task An_IP_address_that_has_used_less_CPU_time_than_another_is_served_soon()
     {
-        var queue = new ThrottleQueue(cores: 1);
+        var queue = new ThrottleQueue(cores: 1, Time);
         IPAddress one = new([127, 0, 0, 1]), other = new([127, 0, 0, 2]);
+        using var allAreThere = new ManualResetEventSlim();
         var next = new TaskCompletionSource<int>();
         int served = 0;
 
-        queue.Add(new Work(() => Thread.Sleep(200)), other, used: default);
+        queue.Add(new Work(() =>
+        {
+            allAreThere.Wait(Timeout);
+            Time.Advance(TimeSpan.FromMilliseconds(200));
+        }), other, used: default);
         for (int i = 0; i < 400; i++)
         {
             queue.Add(new Work(() =>
             {
-                Thread.Sleep(2);
-
-                // The 200th call adds this work. If the test added it after a delay, it could be too late on a busy machine.
+                Time.Advance(TimeSpan.FromMilliseconds(2));
                 if (++served == 200) queue.Add(new Work(() => next.SetResult(served)), other, used: default);
             }), one, used: default);
         }
 
-        Assert.InRange(await next.Task.WaitAsync(Timeout), 200, 240);
+        allAreThere.Set();
+        Assert.Equal(200, await next.Task.WaitAsync(Timeout));
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net;
 using Tarnel.Networking;
 
@@ -17,11 +16,13 @@ internal sealed class CallScheduler(ThrottleQueue throttled, IPAddress address) 
     // of the time of running its call.
     private static readonly TimeSpan ReadLimit = TimeSpan.FromMilliseconds(10);
 
+    private readonly TimeProvider time = throttled.Time;
+
     // New connections are throttled for ten seconds. Otherwise, clients could avoid the limit by reconnecting.
-    private readonly RecentCpuTime callTime = new(initial: 2 * CallLimit);
+    private readonly RecentCpuTime callTime = new(throttled.Time, initial: 2 * CallLimit);
 
     // New connections start just below the limit for reading, so that a flood of messages is soon throttled.
-    private readonly RecentCpuTime readTime = new(initial: 0.8 * ReadLimit);
+    private readonly RecentCpuTime readTime = new(throttled.Time, initial: 0.8 * ReadLimit);
 
     /// <summary>
     /// Reads received data immediately, because a thread switch would cost more time than reading a short message. If the connection has
@@ -52,18 +53,18 @@ internal sealed class CallScheduler(ThrottleQueue throttled, IPAddress address) 
 
     private void Read(Action read)
     {
-        long began = Stopwatch.GetTimestamp();
+        long began = time.GetTimestamp();
         read();
-        readTime.Add(Stopwatch.GetElapsedTime(began));
+        readTime.Add(time.GetElapsedTime(began));
     }
 
     private sealed class Work(CallScheduler scheduler, Task task) : IThreadPoolWorkItem
     {
         public void Execute()
         {
-            long began = Stopwatch.GetTimestamp();
+            long began = scheduler.time.GetTimestamp();
             scheduler.TryExecuteTask(task);
-            scheduler.callTime.Add(Stopwatch.GetElapsedTime(began));
+            scheduler.callTime.Add(scheduler.time.GetElapsedTime(began));
         }
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net;
 
 namespace Cinderlot.Host.Sessions;
@@ -6,7 +5,9 @@ namespace Cinderlot.Host.Sessions;
 /// <summary>
 /// Queues the calls of connections that use too much CPU time. One core stays free for all other connections, and no call is rejected.
 /// </summary>
-internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
+/// <param name="cores">The number of processor cores.</param>
+/// <param name="time">The clock that measures the CPU time, or null for the system's clock.</param>
+internal sealed class ThrottleQueue(int cores, TimeProvider? time = null) : IThreadPoolWorkItem
 {
     // Throttled calls are sorted by their arrival time, plus the recent CPU time of their connection, plus the recent CPU time of their IP
     // address multiplied by this factor. Without the factor, the many calls that an attacker has queued earlier would delay all other
@@ -17,6 +18,8 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
     private readonly Dictionary<IPAddress, AddressWork> addresses = [];
     private readonly SortedSet<AddressWork> waiting = [];
     private int running;
+
+    public TimeProvider Time { get; } = time ?? TimeProvider.System;
 
     /// <summary>The queue of all connections that are not throttled.</summary>
     public AddressQueue Unthrottled { get; } = new(cores);
@@ -31,8 +34,9 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
     {
         lock (waiting)
         {
-            if (!addresses.TryGetValue(address, out AddressWork? entry)) addresses[address] = entry = new AddressWork(addresses.Count);
-            entry.Work.Enqueue(work, Stopwatch.GetElapsedTime(0) + used);
+            if (!addresses.TryGetValue(address, out AddressWork? entry))
+                addresses[address] = entry = new AddressWork(addresses.Count, Time);
+            entry.Work.Enqueue(work, Time.GetElapsedTime(0) + used);
             if (entry.Work.Peek() == work) UpdateRank(entry);
             if (running == maxRunning) return;
             running++;
@@ -56,17 +60,17 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
             UpdateRank(next);
         }
 
-        long began = Stopwatch.GetTimestamp();
+        long began = Time.GetTimestamp();
         work.Execute();
-        if (Finish(next, Stopwatch.GetElapsedTime(began))) RequestThread();
+        if (Finish(next, Time.GetElapsedTime(began))) RequestThread();
     }
 
     /// <summary>Adds the CPU time of finished work to the total of its IP address. Returns whether more work is waiting.</summary>
-    private bool Finish(AddressWork entry, TimeSpan time)
+    private bool Finish(AddressWork entry, TimeSpan used)
     {
         lock (waiting)
         {
-            entry.Use.Add(time);
+            entry.Use.Add(used);
             if (waiting.Count > 0) return true;
 
             // When no work is left, the addresses are deleted. Otherwise, their number would grow without limit.
@@ -88,10 +92,10 @@ internal sealed class ThrottleQueue(int cores) : IThreadPoolWorkItem
     private void RequestThread() => ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
 
     /// <summary>The queued work of one IP address.</summary>
-    private sealed class AddressWork(int number) : IComparable<AddressWork>
+    private sealed class AddressWork(int number, TimeProvider time) : IComparable<AddressWork>
     {
         public PriorityQueue<IThreadPoolWorkItem, TimeSpan> Work { get; } = new();
-        public RecentCpuTime Use { get; } = new();
+        public RecentCpuTime Use { get; } = new(time);
         public TimeSpan Rank { get; set; }
 
         private int Number => number;
