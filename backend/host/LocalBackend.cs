@@ -183,7 +183,7 @@ public sealed class LocalBackend : IAsyncDisposable
             };
             rpc = new RpcService(settings, context, project, game, certificate?.Tls);
             var api = new WebApi(settings, project, new ClientFiles(files), rpc.EndPoint.Port, time);
-            web = await WebServer.StartAsync(settings, certificate?.Tls, api);
+            web = await WebServer.StartAsync(settings, certificate?.Tls, api, time);
             await rulesReady;
             return new LocalBackend(context, rpc, web, certificate, log);
         }

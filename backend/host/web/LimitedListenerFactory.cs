@@ -13,7 +13,7 @@ namespace Cinderlot.Host.Web;
 /// If further connections were accepted before the limits are applied, connections would accumulate while all threads are busy, until the
 /// process has no free file handle.
 /// </remarks>
-internal sealed class LimitedListenerFactory(ConnectionSlots slots) : IConnectionListenerFactory
+internal sealed class LimitedListenerFactory(ConnectionSlots slots, TimeProvider time) : IConnectionListenerFactory
 {
     // Large enough for the longest file. The host can then pass a whole response to the operating system and close the connection. So a
     // client that reads slowly does not occupy a file handle of the host.
@@ -23,7 +23,7 @@ internal sealed class LimitedListenerFactory(ConnectionSlots slots) : IConnectio
         Options.Create(new SocketTransportOptions { CreateBoundListenSocket = Bind }), NullLoggerFactory.Instance);
 
     public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken cancellationToken = default) =>
-        new Listener(await sockets.BindAsync(endpoint, cancellationToken), slots);
+        new Listener(await sockets.BindAsync(endpoint, cancellationToken), slots, time);
 
     private static Socket Bind(EndPoint endpoint)
     {
@@ -32,7 +32,7 @@ internal sealed class LimitedListenerFactory(ConnectionSlots slots) : IConnectio
         return listener;
     }
 
-    private sealed class Listener(IConnectionListener inner, ConnectionSlots slots) : IConnectionListener
+    private sealed class Listener(IConnectionListener inner, ConnectionSlots slots, TimeProvider time) : IConnectionListener
     {
         public EndPoint EndPoint => inner.EndPoint;
 
@@ -44,7 +44,7 @@ internal sealed class LimitedListenerFactory(ConnectionSlots slots) : IConnectio
                 await Task.Yield();
                 if (await inner.AcceptAsync(cancellationToken) is not { } connection) return null;
 
-                var state = new WebConnection();
+                var state = new WebConnection(time);
                 connection.Features.Set(state);
                 IPAddress address = ClientSubnet.Of(connection.RemoteEndPoint);
                 if (slots.TryTake(address, () => state.CanBeReplaced, connection.Abort) is { } slot)

@@ -22,7 +22,8 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
 
     public Uri Address { get; } = new(application.Urls.Single());
 
-    public static async Task<WebServer> StartAsync(HostSettings settings, SslServerAuthenticationOptions? tls, WebApi api)
+    public static async Task<WebServer> StartAsync(
+        HostSettings settings, SslServerAuthenticationOptions? tls, WebApi api, TimeProvider time)
     {
         IPEndPoint address = settings.WebEndPoint;
         var slots = new ConnectionSlots(Math.Min(settings.Connections, HandleLimit.ForRequests), settings.ConnectionsPerAddress);
@@ -43,7 +44,7 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
             });
         });
 
-        builder.Services.AddSingleton<IConnectionListenerFactory>(new LimitedListenerFactory(slots));
+        builder.Services.AddSingleton<IConnectionListenerFactory>(new LimitedListenerFactory(slots, time));
         WebApplication application = builder.Build();
         application.Run(context =>
         {
