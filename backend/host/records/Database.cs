@@ -229,12 +229,12 @@ internal sealed class Database : IDisposable
 
         // If one write fails, the whole group is rolled back. Each write is then committed separately.
         var watch = Stopwatch.StartNew();
-        if (!TryCommit(batch, watch))
+        if (!TryCommit(batch, mayRetry: true))
             foreach (Write write in batch)
-                while (!TryCommit([write], watch)) Thread.Sleep(1);
+                while (!TryCommit([write], mayRetry: watch.Elapsed < RetryPause)) Thread.Sleep(1);
     }
 
-    private bool TryCommit(List<Write> batch, Stopwatch watch)
+    private bool TryCommit(List<Write> batch, bool mayRetry)
     {
         Exception? failure = null;
         bool hasBegun = false;
@@ -248,9 +248,10 @@ internal sealed class Database : IDisposable
         }
         catch (Exception error)
         {
-            // A rejected write is retried for a moment, because the error may be temporary and a repair would block all players. If the
-            // transaction could not even begin, there is no retry, because it would only reach the same timeout.
-            bool mayBeTemporary = error.IsWriteError() && watch.Elapsed < RetryPause;
+            // A rejected write is retried for a moment, because the error may be temporary and a repair would block all players. It is
+            // retried at least once, even if the disk has reported the error late. If the transaction could not even begin, there is no
+            // retry, because it would only reach the same timeout.
+            bool mayBeTemporary = error.IsWriteError() && mayRetry;
             if (hasBegun && files.AreOpen && (mayBeTemporary || batch.Count > 1)) return false;
             failure = error;
         }

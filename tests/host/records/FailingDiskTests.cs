@@ -107,15 +107,23 @@ public sealed class FailingDiskTests : RecordsTest
             Assert.Equal([played, all], LoadAllAfterStart(killed, account, away));
     }
 
-    [Fact]
-    public async Task The_records_are_not_moved_on_the_disk_if_the_retry_of_a_failed_write_succeeds()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(200)] // the disk takes long to report the error
+    public async Task The_records_are_not_moved_on_the_disk_if_the_retry_of_a_failed_write_succeeds(int milliseconds)
     {
         if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         using SafeFileHandle file = File.OpenHandle(RecordsFile, share: FileShare.ReadWrite | FileShare.Delete);
         int calls = 0;
-        using (new FailingDisk(call => call.StartsWith("pwrite") && calls++ == 0)) await SaveAsync(database, account, "new");
+        using (new FailingDisk(call =>
+        {
+            if (!call.StartsWith("pwrite") || calls++ > 0) return false;
+            Thread.Sleep(milliseconds);
+            return true;
+        }))
+            await SaveAsync(database, account, "new");
 
         Assert.Equal("new", Read(database, account));
         Assert.Equal(RecordsFile, GetFileName((int)file.DangerousGetHandle()));
