@@ -1,5 +1,6 @@
 using Tarnel.Rpc;
 using Tarnel.Rpc.Events;
+using Tarnel.Rpc.Payload;
 using Zelkor.ZelkorLib.Backend.Sessions;
 using Zelkor.ZelkorLib.Data.Exceptions;
 using Zelkor.ZelkorLib.Data.Messages.Backend;
@@ -17,6 +18,14 @@ public class BackendRpcSessionClient(BackendRpcSessionContextClient backendConte
 
     public new BackendSessionClient? UserSession => base.UserSession as BackendSessionClient;
 
+    // Stores the reason for a disconnection as soon as it arrives. The request itself waits for the main thread. If that thread is busy for
+    // more than a second, the server closes the connection first, and the request is dropped.
+    protected override void RemotingRequest(RemotingRequest request)
+    {
+        if (request.Argument is ConnectionError error) ClosingException ??= new ServerConnectionCloseException(error.Reason, error.Message);
+        base.RemotingRequest(request);
+    }
+
     protected override void OnRemoteExecutionException(RemoteExecutionExceptionEventArgs args)
     {
         SetBroken();
@@ -31,8 +40,7 @@ public class BackendRpcSessionClient(BackendRpcSessionContextClient backendConte
         base.OnLocalExecutionException(args);
     }
 
-    private protected override void OnConnectionError(ConnectionError connectionError) =>
-        CloseWithError(new ServerConnectionCloseException(connectionError.Reason, connectionError.Message));
+    private protected override void OnConnectionError(ConnectionError connectionError) => Close();
 
     private protected override void OnWarning(ProtoWarning warning) => Logger.Warn(warning.Message);
 

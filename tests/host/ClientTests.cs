@@ -7,6 +7,8 @@ using Tarnel.Rpc;
 using Tarnel.Rpc.Net;
 using Tarnel.Rpc.Net.Tcp;
 using Tarnel.Rpc.Payload;
+using Tarnel.Util;
+using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Backend;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Messages.Backend;
@@ -118,6 +120,23 @@ public class ClientTests : HostTest
         Assert.StartsWith("Exception on event invocation BackendClientOnConnectionOpenedEvent: ", Assert.Single(log.Errors));
         Assert.Contains((LogSeverity.WARNING, "storm ahead"), log.Lines);
         Assert.DoesNotContain(log.Lines, line => line.Text.Contains(client.Account.Token!));
+    }
+
+    [Fact]
+    public async Task A_client_learns_why_the_host_has_disconnected_it_even_if_its_main_thread_was_busy()
+    {
+        var mainThread = new OrderedSynchronizationContext();
+        BackendConfigurationClient configuration = HostClient.Configure();
+        configuration.BuildPeerConfiguration().SetSynchronizationContext(mainThread);
+        HostClient client = await (await ConnectAsync(configuration)).PlayAsync();
+        using var frameEnds = new ManualResetEventSlim();
+        mainThread.Post(_ => frameEnds.Wait(), null);
+
+        await PlayAsync(client.Account);
+        await client.Closed;
+        frameEnds.Set();
+
+        Assert.Equal(ConnectionErrorReason.ConnectionErrorAnotherLogin, await ReasonAsync(client));
     }
 
     [Fact]
