@@ -146,6 +146,8 @@ public sealed class StreamProxy : IDisposable
                 Interlocked.Add(ref bytes, count);
                 if (held is { } gate && count > MaxKeepAliveBytes)
                 {
+                    // If a test cuts this connection and then holds the next one, the last message of this connection must not count.
+                    cut.ThrowIfCancellationRequested();
                     waitedFor = gate;
                     await gate.Task.WaitAsync(cut);
                 }
