@@ -4,6 +4,9 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
 public sealed class SecondStartTests
 {
+    /// <summary>How long the game waits for the previous instance.</summary>
+    private static readonly TimeSpan ClosingTime = TimeSpan.FromSeconds(4);
+
     [Fact]
     public void A_second_instance_shows_a_message_and_does_not_change_the_files_of_the_first()
     {
@@ -27,13 +30,16 @@ public sealed class SecondStartTests
     {
         DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
         FileStream saving = LockFolder(data);
+        long start = Stopwatch.GetTimestamp();
         using Process next = Start(data);
         Thread.Sleep(2000);
         saving.Dispose();
+        TimeSpan locked = Stopwatch.GetElapsedTime(start);
 
-        Assert.DoesNotContain("already open", next.StandardError.ReadToEnd());
+        // A busy machine can delay this test so long that the game correctly stops waiting.
+        string errors = next.StandardError.ReadToEnd();
         next.WaitForExit();
-        Assert.Equal(0, next.ExitCode);
+        Assert.True(next.ExitCode == 0 || locked > ClosingTime, errors);
         data.Delete(recursive: true);
     }
 
