@@ -34,7 +34,7 @@ public sealed class CrashReportTests
         bool hasStarted, string message, string cause)
     {
         DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
-        string[] start = [Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "60"];
+        string[] start = [Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "300"];
         using Process game = Process.Start(new ProcessStartInfo("dotnet", start)
         {
             RedirectStandardError = true,
