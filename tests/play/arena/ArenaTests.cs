@@ -23,6 +23,7 @@ public sealed class ArenaTests : IDisposable
 
     public ArenaTests()
     {
+        game.Host.Clock.Stop(); // otherwise, seasons and pauses between two requests could end too early on a slow machine
         field = new TestBattle(game);
         EnterArena();
     }

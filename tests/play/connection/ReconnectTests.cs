@@ -111,6 +111,7 @@ public sealed class ReconnectTests : IDisposable
     public void The_game_stops_reconnecting_when_a_request_is_rejected_for_the_third_time()
     {
         game.Host.ExpectError("NoSuchMethod");
+        game.Host.Clock.Stop(); // the game counts only the rejections of the last minute
         game.Get<INestedStateMachine>().OnStateChanged += (_, to, _) =>
         {
             if (to == typeof(DowntownEntryState)) SendNonsense();

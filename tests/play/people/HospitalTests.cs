@@ -197,6 +197,7 @@ public sealed class HospitalTests
             seed.Veteran().FillTavern(5).Set(CurrencyEnum.Hard, hardCurrency);
             foreach (int time in minutes) seed.Injure(TimeSpan.FromMinutes(time), host.Clock);
         });
+        host.Clock.Stop(); // otherwise, the prices would decrease while a test is running
         game.Enter(DowntownState.OpenHospital);
         return game;
     }

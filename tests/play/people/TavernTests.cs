@@ -106,6 +106,7 @@ public sealed class TavernTests
     public void The_player_can_wait_for_new_recruits_or_get_them_immediately_for_money_or_a_contract()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give("contract_rare"));
+        game.Host.Clock.Stop(); // otherwise, the buttons could be enabled again before the test looks at them
         ITavernRecrutingViewModel offers = game.OpenRecruits();
         Action[] ways =
         [

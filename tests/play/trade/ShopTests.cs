@@ -154,6 +154,7 @@ public sealed class ShopTests
     public void New_shop_offers_arrive_on_time_even_if_the_client_has_requested_them_too_early()
     {
         using TestClient game = InShop();
+        game.Host.Clock.Stop(); // the game repeats its request after five seconds
         game.Advance(game.TownShop.DeliveryTimer.TimeLeft - TimeSpan.FromMinutes(1));
         ICommonOffer old = game.TownShop.SoftCommonOffers[0];
 
