@@ -8,7 +8,7 @@ public sealed class CellContentHoldHandlerView
 {
     private ICellContentHoldHandlerViewModel? content;
     private bool holding;
-    private float pressedFor;
+    private double pressedSince;
 
     /// <summary>Seconds after which a press counts as holding.</summary>
     public float TresholdBeforeStartHolding { get; set; } = 0.2f;
@@ -20,7 +20,7 @@ public sealed class CellContentHoldHandlerView
     {
         if (holding) return;
 
-        pressedFor = 0;
+        pressedSince = Time.Now;
         WasHeld = false;
         holding = content?.HoldIsInteractive.Value == true && !CanvasGroup.Locks(this);
         if (holding) content?.OnHoldBegin();
@@ -42,8 +42,9 @@ public sealed class CellContentHoldHandlerView
     {
         if (!holding || content?.HoldIsInteractive.Value != true) return;
 
-        pressedFor += Time.Delta;
-        if (pressedFor <= TresholdBeforeStartHolding) return;
+        // Does not add up the lengths of the frames, because the frame in which the press is reported began before the press. If it was
+        // long, a click would count as holding.
+        if (Time.Now - pressedSince <= TresholdBeforeStartHolding) return;
 
         // Restart the progress when the press begins to count as holding. The progress becomes visible only now, and must begin at 0.
         if (!WasHeld) content.OnHoldBegin();

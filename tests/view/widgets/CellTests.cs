@@ -128,4 +128,21 @@ public sealed class CellTests : IDisposable
         item.Received(1).OnHoldEnd();
         Assert.Equal(isHeld, item.ReceivedCalls().Any(call => call.GetMethodInfo().Name == nameof(item.OnHold)));
     }
+
+    [Fact]
+    public void A_click_on_a_cell_does_not_count_as_holding_even_if_each_frame_takes_long()
+    {
+        var item = Substitute.For<ICellContentHoldHandlerViewModel, ICellContentClickHandlerViewModel>();
+        item.HoldIsInteractive.Returns(new ModelItem<bool>(true));
+        CellContentView cell = widgets.Cell(item);
+        test.Stage.RunFrames();
+
+        test.Stage.Input.PressPointer(cell.ScreenPoint());
+        test.Stage.Step(0.3);
+        test.Stage.Input.ReleasePointer(cell.ScreenPoint());
+        test.Stage.Step(0.3);
+
+        ((ICellContentClickHandlerViewModel)item).Received(1).OnClick();
+        item.DidNotReceive().OnHold();
+    }
 }
