@@ -80,6 +80,10 @@ public sealed class FilmOfferTests
         using TestClient game = GoTo(AdvertismentPlacement.ads_town_hard, "English");
         IReadOnlyModelItem<bool> isOffered = game.Get<IShopModel>().HardCurrencyAdVisible;
         int gems = game.Gems;
+
+        // The client offers the film again five seconds after its end. On a slow machine, these could be over before the test looks.
+        game.Host.Clock.Stop();
+
         // On the server, the player has just watched the film, so the next reward is not due yet. The client still shows the offer.
         game.OnServer.AdCooldowns.GetDowntownHardCurrency().SetAdViewed();
 
@@ -146,6 +150,7 @@ public sealed class FilmOfferTests
                 break;
             case AdvertismentPlacement.ads_hospital_revive:
                 var host = new TestHost { WithScreens = true };
+                host.Clock.Stop(); // otherwise the hero could recover before the film ends
                 game = host.AddClient().LogIn(seed => seed.Veteran().NamedHeroes().Injure(TimeSpan.FromMinutes(3), host.Clock));
                 game.EnterBuilding(BuildingType.Hospital);
                 break;

@@ -60,6 +60,7 @@ public sealed class HospitalTests
     public void The_player_can_watch_a_video_to_heal_a_hero_who_has_almost_recovered()
     {
         var host = new TestHost { WithScreens = true };
+        host.Clock.Stop(); // otherwise the hero could recover before the player watches the video
         using TestClient game = host.AddClient(new WatchedAds().Installer)
             .LogIn(seed => seed.Veteran().NamedHeroes().Injure(TimeSpan.FromMinutes(3), host.Clock));
         game.EnterBuilding(BuildingType.Hospital);

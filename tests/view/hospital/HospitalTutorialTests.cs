@@ -51,6 +51,7 @@ public sealed class HospitalTutorialTests
     public void The_hospital_tutorial_can_be_completed_even_if_the_hero_recovers_in_the_meantime()
     {
         var host = new TestHost { WithScreens = true };
+        host.Clock.Stop(); // otherwise the hero could recover before the last stage
         using TestClient game = host.AddClient()
             .LogIn(seed => seed.Veteran().NamedHeroes()
                 .RestartTutorials(TutorialEnum.tutorial_hospital)

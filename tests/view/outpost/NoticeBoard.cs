@@ -11,6 +11,7 @@ internal static class NoticeBoard
     public static TestClient Visit(string language = "English", Action<Seed>? more = null, params Installer[] installers)
     {
         var host = new TestHost { WithScreens = true };
+        host.Clock.Stop(); // otherwise the second mission could end before the test looks at it
         TestClient game = host.AddClient(installers).LogIn(seed =>
         {
             seed.Veteran().Squad(level: 12).FillTavern(9);

@@ -197,6 +197,7 @@ public sealed class WarehouseTests
         game.Settle();
         Assert.Contains("x4", game.CellOf(Trash).Words());
 
+        game.Host.Clock.Stop(); // otherwise the two seconds could be over before the test looks at the item
         game.Stage.Input.PressPointer(game.CellOf(Lot).ScreenPoint());
         game.Stage.RunFor(0.3);
         game.Host.Clock.Advance(TimeSpan.FromSeconds(1.4));
