@@ -32,11 +32,12 @@ public sealed class DailyTaskTests : IDisposable
         List<int> bursts = [];
         game.OnServer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fight, 8);
         game.OnServer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fuel, 200);
-        for (int frame = 0; frame < 120; frame++)
+        game.RunUntil(() =>
         {
-            game.RunFrames();
+            int seen = bursts.Count;
             bursts.AddRange(from chest in Chests.Index() where chest.Item.GetInChildren<ParticleSystem>()!.IsPlaying select chest.Index);
-        }
+            return bursts.Contains(1) && bursts.Count == seen;
+        });
 
         Assert.Equal([0, 1], bursts.Distinct());
         Assert.Equal(bursts.Order(), bursts);

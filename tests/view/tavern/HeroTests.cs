@@ -131,10 +131,10 @@ public sealed class HeroTests
         int health = Health(), power = Power();
 
         game.Stage.Click(window.UpgradeButtonInfo.Button);
-        game.Settle();
+        game.RunUntil(() => Health() > health); // not longer, because the window shows the changes for only two seconds
         game.Stage.Picture("hero-level");
 
-        Assert.True(Health() > health && Power() > power);
+        Assert.True(Power() > power);
         Assert.Equal([$"{Health() - health}", $"{Power() - power}"], Changes());
         game.Stage.RunFor(2);
         Assert.Empty(Changes());
