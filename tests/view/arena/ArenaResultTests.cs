@@ -77,7 +77,10 @@ public sealed class ArenaResultTests
         game.Stage.Tap("arena_fight_button_label");
         game.RunUntil<UpdateQueueViewState>();
         var field = new TestBattle(game);
-        if (win) Assert.True(field.KillEnemies().Fight());
+
+        // Heroes who fought automatically in the previous battle still do. Without Auto(false), they could win while the test waits for the
+        // server.
+        if (win) Assert.True(field.Auto(false).KillEnemies().Fight());
         else field.Surrender();
         game.Stage.RunFor(0.1);
     }

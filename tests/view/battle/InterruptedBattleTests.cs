@@ -42,8 +42,11 @@ public sealed class InterruptedBattleTests() : BattleScreen(level: 25)
     [Fact]
     public void A_battle_shows_its_result_even_if_the_connection_is_lost_at_its_end()
     {
-        Field.Attack("squad_litter");
-        Field.Auto().PlayUntil(() => Game.Window is BattleFinalizationState || Field.IsDecided);
+        Field.Attack("squad_litter").Auto();
+
+        // If the connection loses the last turns, the heroes repeat them. For this, the server must know that they fight automatically.
+        Game.Settle();
+        Field.PlayUntil(() => Game.Window is BattleFinalizationState || Field.IsDecided);
 
         Game.CutAndReconnect();
         Game.RunUntil(() => Field.IsDecided || Game.Place is not BattleState);
