@@ -397,6 +397,7 @@ public sealed class ArenaTests : IDisposable
         Assert.NotNull(board.LeaderboardPlayers.Value);
 
         board.Close();
+        game.Host.Clock.Advance(TimeSpan.FromSeconds(3));
         Open();
         Assert.False(board.UpdatingNow.Value);
 
