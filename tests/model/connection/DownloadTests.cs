@@ -18,11 +18,14 @@ public sealed class DownloadTests
 
         Task loading = files.LoadFilesAsync();
         Assert.Equal(4, server.Requested.Count);
-        stage.RunUntil(() =>
+
+        // Runs a fixed number of frames, because no other thread is involved. RunUntil would pause after each frame, and hundreds of pauses
+        // can exceed its time limit on a busy machine.
+        for (int frame = 0; frame < 300; frame++)
         {
             clock.Advance(TimeSpan.FromMilliseconds(100));
-            return loading.IsCompleted;
-        });
+            stage.RunFrames();
+        }
 
         Assert.IsType<Brassfold.Common.Model.Storage.TimeoutException>(loading.Exception?.InnerException);
         Assert.True(server.Requested.Count > server.Requested.Distinct().Count());
