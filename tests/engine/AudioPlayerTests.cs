@@ -30,7 +30,10 @@ public sealed class AudioPlayerTests
         {
             using var player = new AudioPlayer(ContentLibrary.GameFolder);
             player.Open();
-            if (isFound) Thread.Sleep(1000);
+
+            // Lets the device fill the pipe, which takes a fifth of a second. With a single sleep, the device would have no time for this if
+            // the whole test program was paused meanwhile.
+            for (int i = 0; isFound && i < 20; i++) Thread.Sleep(50);
         });
         await Task.WhenAny(session, Task.Delay(TimeSpan.FromSeconds(90)));
         Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 2, 89);
