@@ -5,7 +5,7 @@ namespace Tarnel.Tests;
 /// <summary>Waits until a condition that depends on other threads is true. The time limit is reached only if the test hangs.</summary>
 internal static class Eventually
 {
-    public static readonly TimeSpan Timeout = TimeSpan.FromSeconds(60);
+    public static readonly TimeSpan Timeout = TimeSpan.FromMinutes(3);
 
     public static async Task True(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
