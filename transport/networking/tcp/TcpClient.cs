@@ -77,6 +77,7 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
 
             TcpConnection connection = attempt.Connection = CreateOwnConnection();
             connection.Init(NextConnectionId(), attempt.Socket, stream, isClientConnection: true);
+            connection.StartReading();
             if (!connection.Connected || !Advance(attempt, TcpClientStatus.Connected)) throw ConnectionReset();
         }
         catch (Exception error)

@@ -100,7 +100,7 @@ public class TcpConnection : IDisposable
 
     public override string ToString() => $"{nameof(TcpConnection)}[id={Id}, connected={Connected}, endpoint={RemoteEndpoint}]";
 
-    /// <summary>Takes over the socket and its stream, raises the opened events, and then starts to read.</summary>
+    /// <summary>Takes over the socket and its stream, and raises the opened events. Does not read yet.</summary>
     internal void Init(long connectionId, Socket openSocket, Stream openStream, bool isClientConnection)
     {
         if (Disposed) throw new ObjectDisposedException(nameof(TcpConnection));
@@ -118,8 +118,10 @@ public class TcpConnection : IDisposable
 
         InitVirtual();
         Parent.OnConnectionOpenedInternal(this);
-        _ = ReceiveAsync(openStream, sendQueue);
     }
+
+    /// <summary>Starts to read and handle received data. Call this once, after <see cref="Init"/>.</summary>
+    internal void StartReading() => _ = ReceiveAsync(stream!, sendQueue!);
 
     /// <summary>
     /// Does the regular work of an open connection, such as sending keep-alives. An exception closes only this connection.

@@ -162,6 +162,9 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         if (connection is not null)
         {
             connection.CancellationToken.Register(slot.Dispose);
+
+            // A connection can be replaced until it is assigned above. If it read data earlier, a player who has just logged in could lose it.
+            connection.StartReading();
         }
         else
         {
