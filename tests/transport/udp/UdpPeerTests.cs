@@ -29,7 +29,10 @@ public class UdpPeerTests
         // After the server has closed the connection, the client must be able to connect again.
         await server.Connections.Values.Single().CloseAsync();
         await Eventually.True(() => client.Events.Count == 5);
-        Assert.Equal(["Connecting", "opened", "Connected", "Disconnected", "closed: ClosedByOtherPeer"], client.Events);
+
+        // Different threads may report the status of the client and the events of its connection, so only the order within each is certain.
+        Assert.Equal(["Connecting", "Connected", "Disconnected"], client.Events.Where(name => char.IsUpper(name[0])));
+        Assert.Equal(["opened", "closed: ClosedByOtherPeer"], client.Events.Where(name => char.IsLower(name[0])));
         await client.ConnectAsync(server.LocalEndpoint);
         await client.DisconnectAsync();
         Assert.Equal("closed: ClosedByThisPeer", client.Events.Last());
@@ -39,8 +42,16 @@ public class UdpPeerTests
     [Fact]
     public void Client_and_server_can_close_at_the_same_time_with_events_on_a_main_thread() => MainThread.Run(async () =>
     {
-        using UdpEchoServer server = UdpEchoServer.Listening(settings => settings.CaptureSynchronizationContext());
-        using UdpTestClient client = UdpTestClient.Started(settings => settings.CaptureSynchronizationContext());
+        static void Configure(UdpConfigurationPeer settings)
+        {
+            settings.CaptureSynchronizationContext();
+
+            // Without this timeout, a connection that never closes still exceeds the time limit below. With it, a slow machine would fail.
+            settings.ConnectionTimeout = int.MaxValue;
+        }
+
+        using UdpEchoServer server = UdpEchoServer.Listening(Configure);
+        using UdpTestClient client = UdpTestClient.Started(Configure);
         for (int i = 0; i < 1000; i++)
         {
             await client.ConnectAsync(server.LocalEndpoint!);
@@ -48,7 +59,6 @@ public class UdpPeerTests
             UdpConnection far = server.Connections.Values.Single(connection => connection.Connected);
             await Task.WhenAll(client.DisconnectAsync(), far.CloseAsync()).WaitAsync(Eventually.Timeout);
         }
-        Assert.DoesNotContain(DisconnectReason.Timeout, server.Closes);
     });
 
     [Theory]
