@@ -4,7 +4,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-// This part updates the possible contents of chests, which change when the player learns a new drawing.
+// This part updates the possible contents of chests, which change when the player learns a new design.
 public sealed partial class ClientSession
 {
     [RemotingMethod(nameof(Pushes.UpdateDrawingChestContent))]

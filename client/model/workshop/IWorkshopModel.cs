@@ -19,7 +19,7 @@ public interface IWorkshopModel
     IReadOnlyModelItem<IReadOnlyStat?> NextBlacksmithBonus { get; }
 
     /// <summary>
-    /// The player's recipes, which are drawings or blueprints. The recipes for mods are included even if they are locked.
+    /// The player's recipes, which are designs or blueprints. The recipes for mods are included even if they are locked.
     /// </summary>
     IReadOnlyModelItemList<IReceipt> Receipts { get; }
     IReadOnlyModelItemList<RarityButtonModel> Rarities { get; }

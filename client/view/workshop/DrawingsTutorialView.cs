@@ -5,10 +5,10 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The part of the workshop tutorial about designs.</summary>
+/// <summary>The part of the workshop tutorial about recipes.</summary>
 public sealed class DrawingsTutorialView : CanvasTutorialProviderView
 {
-    private IReadOnlyList<WorkshopMainscreenDrawingView> Designs => Get<DrawingsView>()!.Rows;
+    private IReadOnlyList<WorkshopMainscreenDrawingView> Recipes => Get<DrawingsView>()!.Rows;
 
     [Inject]
     public void Initialize(WorkshopDrawingsTutorialViewModel tutorial, IDrawingsViewModel drawings, IHubViewModel hub)
@@ -19,15 +19,15 @@ public sealed class DrawingsTutorialView : CanvasTutorialProviderView
             tutorial.End,
             0.2f,
             Next,
-            () => [PointAt(AreaTypeEnum.Fader), .. GetVisible(Designs.Select(row => Invisible(row, Next + drawings.DisableInteractive)))]);
-        Bind(tutorial.Craftlist, OpenDesigns);
-        Bind(tutorial.End, OpenDesigns);
+            () => [PointAt(AreaTypeEnum.Fader), .. GetVisible(Recipes.Select(row => Invisible(row, Next + drawings.DisableInteractive)))]);
+        Bind(tutorial.Craftlist, OpenRecipes);
+        Bind(tutorial.End, OpenRecipes);
 
-        // Point only at the designs, not at the whole page, because new players have only one design.
-        AreaView PointAt(AreaTypeEnum type, Action? onClick = null) => new GroupAreaView(Designs, type, onClick);
+        // Point only at the recipes, not at the whole page, because new players have only one recipe.
+        AreaView PointAt(AreaTypeEnum type, Action? onClick = null) => new GroupAreaView(Recipes, type, onClick);
 
-        // Opens the designs again if a reconnect has returned the workshop to its first page.
-        void OpenDesigns(bool isUp)
+        // Opens the recipes again if a reconnect has returned the workshop to its first page.
+        void OpenRecipes(bool isUp)
         {
             if (!isUp || !hub.IsInteractive.Value) return;
 

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The second page of the workshop, which lists the designs of one category.</summary>
+/// <summary>The second page of the workshop, which lists the recipes of one category.</summary>
 public sealed class DrawingsView : ContentView
 {
     private readonly List<WorkshopMainscreenDrawingView> rows = [];
@@ -33,14 +33,14 @@ public sealed class DrawingsView : ContentView
         BindWithoutArgument(viewModel.AvailableToggleActive, ShowToggle);
         BindWithoutArgument(viewModel.AvailableToggle, ShowToggle);
         Bind(viewModel.Tab, _ => drawings.VerticalNormalizedPosition = 1);
-        BindToChangeCollection(viewModel.Receipts, ShowDesigns);
+        BindToChangeCollection(viewModel.Receipts, ShowRecipes);
         BindLocalized(
             () => noDrawingsLabel.Text = Localization.GetText(
                 viewModel.Tab.Value == DrawingTypeEnum.Blueprint ? "workshop_no_plans" : "workshop_nothing_to_make"),
             viewModel.Tab);
     }
 
-    private void ShowDesigns(IReadOnlyList<IReceipt> receipts)
+    private void ShowRecipes(IReadOnlyList<IReceipt> receipts)
     {
         rows.DestroyAll();
         rows.AddRange(receipts.Select(receipt =>
@@ -50,7 +50,7 @@ public sealed class DrawingsView : ContentView
     }
 
     /// <summary>
-    /// Shows the filter for available designs only if the page has a filter and the list is not empty. An active filter always remains
+    /// Shows the filter for owned blueprints only if the page has a filter and the list is not empty. An active filter always remains
     /// visible, so that the player can switch it off.
     /// </summary>
     private void ShowToggle() => availableTogglePanel.SetActive(

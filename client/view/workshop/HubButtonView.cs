@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>A button that opens the designs of one category.</summary>
+/// <summary>A button that opens the recipes of one category.</summary>
 public sealed class HubButtonView : BaseBindableBehaviour
 {
     private AdvancedButton button = null!;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The short tutorial about the first page of the workshop. At its end, the player opens the designs for armour.</summary>
+/// <summary>The short tutorial about the first page of the workshop. At its end, the player opens the recipes for armour.</summary>
 public sealed class HubTutorialSecondView : CanvasTutorialProviderView
 {
     private RectTransform armour = null!;

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The long tutorial about the first page of the workshop. At its end, the player opens a category of designs.</summary>
+/// <summary>The long tutorial about the first page of the workshop. At its end, the player opens a category of recipes.</summary>
 public sealed class HubTutorialView : CanvasTutorialProviderView
 {
     private HubButtonView[] buttons = [];

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The first page of the workshop, where the player selects a category of designs.</summary>
+/// <summary>The first page of the workshop, where the player selects a category of recipes.</summary>
 public sealed class HubView : ContentView
 {
     private TextLabel headerText = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>A design in the list, with the crafted item and its purpose. If the player does not have the design, it is pale.</summary>
+/// <summary>A recipe in the list, with the crafted item and its purpose. A blueprint that the player does not have is pale.</summary>
 public sealed class WorkshopMainscreenDrawingView : BaseBindableBehaviour
 {
     private const float PaleAlpha = 0.5f;

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 /// <summary>Describes the possible contents of chests for a player, with their chances.</summary>
 public static class ChestDropStuffResponseFactory
 {
-    // The messages about the contents of chests, by table row. They are the same for all players, except for drawings that a player already
+    // The messages about the contents of chests, by table row. They are the same for all players, except for designs that a player already
     // knows. The server never changes these messages, so all sessions share them.
     private static readonly ConditionalWeakTable<ChestContent, Msg.DropInfoResponse> PlainDrops = [];
     private static readonly ConditionalWeakTable<IReadOnlyList<DropTable>, Msg.DropInfoResponse[]> WholeTables = [];
@@ -51,7 +51,7 @@ public static class ChestDropStuffResponseFactory
     private static bool IsDrawingUnlocked(IContainDrop drop, Player player) =>
         drop.DropType == ItemDropType.Drawing && player.Workshop.IsReceiptUnlocked(drop.DropKey);
 
-    // Describes a row of a chest's contents. If it is a drawing that the player already knows, he gets gems instead.
+    // Describes a row of a chest's contents. If it is a design that the player already knows, he gets gems instead.
     private static Msg.DropInfoResponse CreateDropInfoResponse(ChestContent row, IStuff stuff, Player player) =>
         IsDrawingUnlocked(row, player)
             ? new(row.Key, (int)ItemDropType.Currency, nameof(CurrencyEnum.Hard),
@@ -61,7 +61,7 @@ public static class ChestDropStuffResponseFactory
     private static Msg.DropInfoResponse DescribePlain(ChestContent row) =>
         new(row.Key, (int)row.DropType, row.DropKey, row.Amount, 1m, row.PresentationImportance);
 
-    // Describes the rows of drop tables with their chances. Drawings that the player already knows are never drawn, which increases the
+    // Describes the rows of drop tables with their chances. Designs that the player already knows are never drawn, which increases the
     // chances of all other rows.
     private static IEnumerable<Msg.DropInfoResponse> CreateChancedDrops(IEnumerable<DropTable> rows, IStuff stuff, Player player) =>
         rows.Select(row => row.Key).Distinct().Select(stuff.Get<DropTable>().WithKey).SelectMany(table =>

@@ -20,7 +20,7 @@ public static class ReceiptMessageFactory
             receipt.Unlocked, linked);
 }
 
-/// <summary>Converts drawings to messages.</summary>
+/// <summary>Converts designs to messages.</summary>
 public static class DrawingMessageFactory
 {
     public static Drawing Create(IDrawing drawing) => new(drawing.Key, ReceiptMessageFactory.Create(drawing), (int)drawing.Rarity);

@@ -83,7 +83,7 @@ public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
         {
             player.Workshop.Learn(drawing);
 
-            // If the workshop already contains this drawing, the line above has unlocked the workshop's own object. The response to the
+            // If the workshop already contains this design, the line above has unlocked the workshop's own object. The response to the
             // client contains the object from the drop, so this one must be unlocked, too.
             drawing.Unlocked = true;
         }

@@ -50,7 +50,7 @@ public sealed class Workshop
 
     public Blacksmith Blacksmith { get; }
 
-    /// <summary>The drawings and blueprint recipes by key, including locked ones.</summary>
+    /// <summary>The designs and blueprint recipes by key, including locked ones.</summary>
     public IReadOnlyDictionary<string, IReceipt> Receipts => receipts;
 
     public IReadOnlyDictionary<RarityEnum, RarityInfo> Rarities { get; }
@@ -91,7 +91,7 @@ public sealed class Workshop
         return receipts[receipt.Key];
     }
 
-    /// <summary>Locks a drawing and returns it. Returns null if the player does not have it.</summary>
+    /// <summary>Locks a design and returns it. Returns null if the player does not have it.</summary>
     public IDrawing? Forget(string key)
     {
         if (receipts.GetValueOrDefault(key) is not IDrawing { Unlocked: true } drawing) return null;

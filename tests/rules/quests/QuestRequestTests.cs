@@ -227,7 +227,7 @@ public sealed class QuestRequestTests
 
     [Theory]
     [InlineData("questitem_firework", "design_firework", false)]
-    [InlineData("questitem_medkit", "design_medkit", true)] // the player keeps the drawing, because his workshop level unlocks it, too
+    [InlineData("questitem_medkit", "design_medkit", true)] // the player keeps the design, because his workshop level unlocks it, too
     public async Task When_a_quest_takes_an_item_back_it_also_removes_the_drawing_that_it_has_given_for_the_item(
         string item, string drawing, bool isKept)
     {

@@ -10,7 +10,7 @@ public sealed class SpecialOfferTests
 
     private static readonly string Blueprint = World.Stuff.Get<CraftEquipmentBlueprintsMap>()[0].Key;
 
-    /// <summary>Two offers: the first starts ten minutes after a drawing was unlocked, the second after the end of the first.</summary>
+    /// <summary>Two offers: the first starts ten minutes after a design was unlocked, the second after the end of the first.</summary>
     private static readonly IStuff Series = World.With(
         (Keys, $"first,sundries,1.99,0,a,b,DrawingUnlocked,{Drawing},10,60,1,1,series,consecutive,false"),
         (Keys, "second,road_pack,0.99,0,a,b,SpecialOfferEnd,first,0,60,1,1,series,consecutive,false"),
@@ -195,7 +195,7 @@ public sealed class SpecialOfferTests
 
     private static IList<Msg.Offer> InStock(Game game) => game.Snapshot.Shop.SpecialStock.Offers;
 
-    /// <summary>Unlocks a drawing and returns the special offers that were sent for it.</summary>
+    /// <summary>Unlocks a design and returns the special offers that were sent for it.</summary>
     private static Msg.Offer[] UnlockDrawing(Game game)
     {
         game.Connection.Pushes.Clear();

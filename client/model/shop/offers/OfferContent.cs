@@ -19,7 +19,7 @@ public sealed record CurrencyOfferContent(CurrencyEnum CurrencyType, int Amount,
 /// <summary>A paid service in an offer, such as faster production in the manor.</summary>
 public sealed record ServiceOfferContent(string ServiceKey, RarityEnum Rarity) : OfferContent, IServiceOfferContent;
 
-/// <summary>A drawing for the workshop in an offer or a chest.</summary>
+/// <summary>A design for the workshop in an offer or a chest.</summary>
 public sealed record DrawingOfferContent(IDrawing Drawing, RarityEnum Rarity, IReadOnlyList<IStatInterval>? StatIntervals)
     : OfferContent, IDrawingOfferContent;
 

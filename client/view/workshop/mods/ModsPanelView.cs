@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>Lists the mods of one type, the lowest rarity first. If the player does not have a mod, its design is shown.</summary>
+/// <summary>Lists the mods of one type, the lowest rarity first. If the player does not have a mod, its recipe is shown.</summary>
 public sealed class ModsPanelView : BaseBindableBehaviour
 {
     private readonly List<CellContentView> cells = [];

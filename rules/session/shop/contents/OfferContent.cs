@@ -12,13 +12,13 @@ public sealed record ResourceOfferContent(ResourceEnum ResourceType, float Amoun
 /// <summary>One use of a paid service. The key is the name of its <see cref="ServiceTypeEnum"/>.</summary>
 public sealed record ServiceOfferContent(string ServiceKey, RarityEnum Rarity) : OfferContent;
 
-/// <summary>A drawing for the workshop, with the possible stats of its product.</summary>
+/// <summary>A design for the workshop, with the possible stats of its product.</summary>
 public sealed record DrawingOfferContent(Drawing Drawing, ItemFactory.StatsIntervals? StatsIntervals) : OfferContent
 {
     public RarityEnum Rarity => Drawing.Rarity;
 
     /// <summary>
-    /// Throws an exception if the table offers a blueprint as a drawing. The buyer could not use the drawing, because each craft would also
+    /// Throws an exception if the table offers a blueprint as a design. The buyer could not use the design, because each craft would also
     /// cost a blueprint.
     /// </summary>
     internal void RequireDesign()

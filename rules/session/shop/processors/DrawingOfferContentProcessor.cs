@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>Adds purchased drawings to the workshop.</summary>
+/// <summary>Adds purchased designs to the workshop.</summary>
 public sealed class DrawingOfferContentProcessor : OfferContentProcessor<DrawingOfferContent, DrawingOfferContentProcessResult>
 {
     protected override void RequireRoom(Player player, IReadOnlyList<DrawingOfferContent> contents)

@@ -21,7 +21,7 @@ public sealed record CurrencyOfferContentProcessResult(Currencies.AddResult Curr
 /// <summary>The result of delivering a gem pack. It contains the added gems and the new balance.</summary>
 public sealed record HardOfferContentProcessResult(Currencies.AddResult CurrenciesAddResult) : OfferContentProcessResult;
 
-/// <summary>The result of delivering drawings. It contains the drawings that the workshop has learnt.</summary>
+/// <summary>The result of delivering designs. It contains the designs that the workshop has learnt.</summary>
 public sealed record DrawingOfferContentProcessResult(IReadOnlyList<IDrawing> UnlockedDrawings) : OfferContentProcessResult;
 
 /// <summary>The result of delivering uses of a service. It contains the effect of each use.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>Creates locked drawings from the design tables.</summary>
+/// <summary>Creates locked designs from the design tables.</summary>
 public static class DrawingFactory
 {
     public static Drawing Create(CraftItemTable row, IStuff stuff) => new(ReceiptFactory.Create(row, stuff));
@@ -10,12 +10,12 @@ public static class DrawingFactory
 
     public static Drawing Create(CraftCarUpgradeTable row, IStuff stuff) => new(ReceiptFactory.Create(row, stuff));
 
-    /// <summary>Creates the drawing with this key. Only drawings of equipment have a rarity.</summary>
+    /// <summary>Creates the design with this key. Only designs of equipment have a rarity.</summary>
     public static Drawing Create(string key, IStuff stuff, StuffHelper stuffHelper) =>
         new(ReceiptFactory.Create(key, stuff, stuffHelper), stuff.Get<CraftEquipmentTable>().Find(key)?.Rarity ?? RarityEnum.None);
 
     /// <summary>
-    /// Creates the drawings of all matching rows: first items, then equipment, then car upgrades. The result is evaluated lazily, so
+    /// Creates the designs of all matching rows: first items, then equipment, then car upgrades. The result is evaluated lazily, so
     /// changes that the caller makes while reading it can affect the following rows.
     /// </summary>
     public static IEnumerable<Drawing> CreateAll(Func<ICraftTable, bool> wanted, IStuff stuff, StuffHelper stuffHelper) =>
