@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using System.Numerics;
 using Brassfold.Cinderlot.View.Settings;
 using Cinderlot.Client.View.Tests.Town;
@@ -79,13 +77,8 @@ public sealed class BugReportTests : IDisposable
     [Fact]
     public void A_report_that_could_not_be_sent_can_be_sent_again()
     {
-        game.Host.ExpectError("SocketException");
-        server.Dispose();
-
-        // Keeps the port closed. Otherwise, another test could open it in the meantime.
-        using var closedPort = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        closedPort.Bind(new IPEndPoint(IPAddress.Loopback, server.Account.Port));
-
+        game.Host.ExpectError("SmtpProtocolException");
+        server.IsFailing = true;
         game.Get<ISettingsModel>().SetLanguage("Russian");
         OpenForm();
         Write(0, "late.lamp@cinderlot");
@@ -96,11 +89,10 @@ public sealed class BugReportTests : IDisposable
         RunUntilShown("sending_logs_failed");
         game.Stage.Picture("bug-report-failed-ru");
 
-        closedPort.Dispose();
-        using var next = new MailServer(server.Account.Port);
+        server.IsFailing = false;
         game.Stage.Tap(Send);
         RunUntilShown("logs_sent");
-        Assert.Single(next.Mails);
+        Assert.Single(server.Mails);
     }
 
     [Theory]

@@ -14,19 +14,19 @@ namespace Cinderlot.Client.View.Tests.Account;
 internal sealed class MailServer : IDisposable
 {
     private readonly X509Certificate2 certificate = TestCertificate.Create("localhost");
-    private readonly TcpListener listener;
-    private readonly int port;
+    private readonly TcpListener listener = new(IPAddress.Loopback, port: 0);
 
-    public MailServer(int port = 0)
+    public MailServer()
     {
-        listener = new TcpListener(IPAddress.Loopback, port);
         listener.Start();
-        this.port = ((IPEndPoint)listener.LocalEndpoint).Port;
         Task.Run(async () =>
         {
             while (true) await ServeAsync(await listener.AcceptTcpClientAsync());
         });
     }
+
+    /// <summary>While this is true, the server immediately closes each new connection.</summary>
+    public bool IsFailing { get; set; }
 
     /// <summary>While this is locked, the server does not respond to mails that it has received.</summary>
     public SemaphoreSlim Gate { get; } = new(1);
@@ -36,7 +36,7 @@ internal sealed class MailServer : IDisposable
     public MailSettings Account => new()
     {
         Host = "localhost",
-        Port = port,
+        Port = ((IPEndPoint)listener.LocalEndpoint).Port,
         Sender = "bot@cinderlot.example",
         Password = "stamp",
         Support = "support@cinderlot.example",
@@ -48,6 +48,8 @@ internal sealed class MailServer : IDisposable
     private async Task ServeAsync(TcpClient client)
     {
         using TcpClient connection = client;
+        if (IsFailing) return;
+
         Stream stream = connection.GetStream();
         await WriteAsync(stream, "220 localhost");
         bool isKnown = false;
