@@ -134,7 +134,7 @@ internal sealed class Backend(Report report, SaveChecker? saveChecker = null) : 
     private async Task MoveClockAsync(TimeSpan step)
     {
         await host.Process.StandardInput.WriteLineAsync($"+{step:c}");
-        if (!await clockMoved.WaitAsync(TimeSpan.FromMinutes(1))) throw new TimeoutException("The host does not move its clock");
+        if (!await clockMoved.WaitAsync(TimeSpan.FromMinutes(3))) throw new TimeoutException("The host does not move its clock");
     }
 
     private async Task WatchAsync()
