@@ -197,12 +197,12 @@ public sealed class WarehouseTests
         game.Settle();
         Assert.Contains("x4", game.CellOf(Trash).Words());
 
-        game.Host.Clock.Stop(); // otherwise the two seconds could be over before the test looks at the item
+        game.Host.Clock.Stop(); // otherwise the two seconds could be over before the test looks at the screen
         game.Stage.Input.PressPointer(game.CellOf(Lot).ScreenPoint());
         game.Stage.RunFor(0.3);
         game.Host.Clock.Advance(TimeSpan.FromSeconds(1.4));
         game.Stage.Picture("warehouse-holding");
-        Assert.Contains(game.Get<IWarehouseViewModel>().CurrentItems, item => item.Key == Lot);
+        Assert.DoesNotContain(game.Get<ILocalization>().GetText("general_proceed"), game.Stage.Texts());
         game.Host.Clock.Advance(TimeSpan.FromSeconds(0.6));
         game.RunFrames(2);
         game.Stage.Input.ReleasePointer(default);
