@@ -174,9 +174,10 @@ public sealed class WarehouseTests
 
         game.Stage.Tap("disassemble");
         game.Stage.Click(game.Stage.Views<GradeButtonView>().Where(button => button.IsShown()).Last());
+
+        // Does not call Settle first, because the toast message with the received resources is visible for only a second.
+        game.RunUntil(() => game.Stage.Texts().Any(text => text.StartsWith("<sprite name=Scrap>")));
         game.Settle();
-        game.Stage.RunFor(0.2);
-        Assert.Contains(game.Stage.Texts(), text => text.StartsWith("<sprite name=Scrap>"));
 
         game.Escape();
         game.TapCell(Crossbow);
