@@ -31,8 +31,8 @@ public sealed class AudioPlayerTests
             using var player = new AudioPlayer(ContentLibrary.GameFolder);
             player.Open();
 
-            // Lets the device fill the pipe, which takes a fifth of a second. With a single sleep, the device would have no time for this if
-            // the whole test program was paused meanwhile.
+            // Lets the device fill the pipe, which takes a fifth of a second. If the test program was paused during a single long sleep,
+            // the device would not have enough time.
             for (int i = 0; isFound && i < 20; i++) Thread.Sleep(50);
         });
         await Task.WhenAny(session, Task.Delay(TimeSpan.FromSeconds(90)));

@@ -15,7 +15,7 @@ public sealed class MaintenanceTests
         var deviceClock = new WrongClock(host.Clock, TimeSpan.FromMinutes(minutesAhead));
         TestClient game = host.AddClient(Installer.Of(bind => bind.BindInstance<TimeProvider>(deviceClock))).LogIn();
         game.RequestsEndpoints = true;
-        host.Clock.Stop(); // otherwise a slow machine would send further requests
+        host.Clock.Stop(); // otherwise, the game could send further requests on a slow machine
         host.Settings.MaintenanceUntil = host.Clock.GetUtcNow().AddMinutes(10);
         Func<int> requests = CountRequests(host);
 
@@ -41,7 +41,7 @@ public sealed class MaintenanceTests
         using var host = new TestHost();
         TestClient game = host.AddClient().LogIn();
         game.RequestsEndpoints = true;
-        host.Clock.Stop(); // otherwise a slow machine would regard the outage as too long for a maintenance
+        host.Clock.Stop(); // otherwise, the game could report the outage too early on a slow machine
         host.Settings.MaintenanceUntil = host.Clock.GetUtcNow().AddMinutes(10);
         Func<int> requests = CountRequests(host);
 

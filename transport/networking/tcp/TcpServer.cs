@@ -163,7 +163,8 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         {
             connection.CancellationToken.Register(slot.Dispose);
 
-            // A connection can be replaced until it is assigned above. If it read data earlier, a player who has just logged in could lose it.
+            // A full server may replace a connection until it is assigned above. If the connection read data earlier, a player could
+            // already have logged in.
             connection.StartReading();
         }
         else
