@@ -99,7 +99,7 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
     }
 
     /// <summary>
-    /// Returns the counters of all objects with this key. For example, the versions of a design in different rarities share one key.
+    /// Returns the counters of all objects with this key. For example, the recipes for all rarities of an item share one key.
     /// </summary>
     private IEnumerable<ModelItem<int>> CountersOf(INewNotificationEntity entity) =>
         from entry in entities[entity.EntityType].Value

@@ -93,8 +93,8 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
         if (!workshop.PrevEquipmentCraftModKeys.CountBy(key => key).All(mods => warehouse.Contains(mods.Key, mods.Value)))
             return CraftObstacle.MissingMods;
 
-        IReceipt? design = workshop.Receipts.FirstOrDefault(receipt => receipt.Key == workshop.PrevEquipmentCraftDrawingKey);
-        return design?.InRarity(workshop.PrevEquipmentCraftRarity) is { } variant && wallet.CanPay(variant.Price)
+        IReceipt? recipe = workshop.Receipts.FirstOrDefault(receipt => receipt.Key == workshop.PrevEquipmentCraftDrawingKey);
+        return recipe?.InRarity(workshop.PrevEquipmentCraftRarity) is { } variant && wallet.CanPay(variant.Price)
             ? null
             : CraftObstacle.MissingResources;
     }

@@ -11,7 +11,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
 {
     private readonly ModelItem<RarityEnum> chosenRarity = new(RarityEnum.Common);
 
-    // The recipes of one design are equal in all rarities. A normal ModelItem would therefore ignore a change of the rarity.
+    // The recipes for all rarities of an item are equal. A normal ModelItem would therefore ignore a change of the rarity.
     private readonly ModelItemWithoutCheck<IReceipt?> shownReceipt = new(null);
     private readonly ModelItem<IReadOnlyList<IReadOnlyStatIntervalBase>?> stats = new(null);
     private readonly ModelItemListOfModelItems<IModItem?> mods = [];
@@ -31,7 +31,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
     public IReadOnlyModelItem<bool> CanSelectMod => canSelectMod;
     public IReadOnlyModelItem<bool> CanCraft => canCraft;
 
-    private IReceipt Design => shownReceipt.Value ?? throw new InvalidOperationException("No recipe is selected");
+    private IReceipt Recipe => shownReceipt.Value ?? throw new InvalidOperationException("No recipe is selected");
 
     private IEnumerable<IModItem> ChosenMods => mods.Select(slot => slot.Value).OfType<IModItem>();
 
@@ -73,7 +73,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
 
     public void SetRarity(RarityEnum rarity)
     {
-        if (rarity != chosenRarity && Design.InRarity(rarity) is { } variant) Show(variant);
+        if (rarity != chosenRarity && Recipe.InRarity(rarity) is { } variant) Show(variant);
     }
 
     public void SelectMod(int index)
@@ -119,7 +119,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
         if (!IsRaritiesFit()) throw new InvalidOperationException("Call is rejected, check IsRaritiesFit before.");
         if (!CanPut()) throw new InvalidOperationException("Call is rejected, check CanPut before.");
 
-        string key = Design.Key;
+        string key = Recipe.Key;
         resultWindow.SetItem(null);
         windows.Event(EquipmentCraftState.ShowCraftResult);
         OnCrafting?.Invoke();
@@ -135,7 +135,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
         RefreshPreview();
     }
 
-    private void RefreshPreview() => workshop.GetCraftingEquipmentItemStats(Design.Key, chosenRarity).ContinueWithCallbacks(stats.Set);
+    private void RefreshPreview() => workshop.GetCraftingEquipmentItemStats(Recipe.Key, chosenRarity).ContinueWithCallbacks(stats.Set);
 
     private async Task MoveMod(Func<Task> request)
     {

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Stats;
 namespace Brassfold.Cinderlot.Model.Workshop;
 
 /// <summary>
-/// Configures the equipment that the player wants to craft: its design, its rarity and its mods. The server reserves the selected mods.
+/// Configures the equipment that the player wants to craft: its recipe, its rarity and its mods. The server reserves the selected mods.
 /// </summary>
 public interface IEquipmentCraftWindowModel
 {
@@ -15,7 +15,7 @@ public interface IEquipmentCraftWindowModel
 
     IReadOnlyModelItem<RarityEnum> Rarity { get; }
 
-    /// <summary>The recipe of the design in the selected rarity.</summary>
+    /// <summary>The recipe for the selected rarity.</summary>
     IReadOnlyModelItem<IReceipt?> Receipt { get; }
     IReadOnlyModelItem<IReadOnlyList<IReadOnlyStatIntervalBase>?> Stats { get; }
     IReadOnlyModelItemList<IReadOnlyModelItem<IModItem?>> Mods { get; }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Workshop;
 
-/// <summary>A recipe. All rarities of one design have the same key, and recipes with the same key are equal.</summary>
+/// <summary>A recipe. The recipes for all rarities of an item have the same key, and recipes with the same key are equal.</summary>
 public interface IReceipt : INewNotificationEntity, IEquatable<IReceipt>, IEquatable<string>
 {
     string Key { get; }
@@ -11,6 +11,6 @@ public interface IReceipt : INewNotificationEntity, IEquatable<IReceipt>, IEquat
     int ModsAmount { get; }
     IReadOnlyModelItem<bool> Unlocked { get; }
 
-    /// <summary>The recipes of the same design in other rarities.</summary>
+    /// <summary>The recipes for the other rarities of the same equipment.</summary>
     IReadOnlyCollection<IReceipt> LinkedReceipts { get; }
 }

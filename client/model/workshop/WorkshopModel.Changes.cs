@@ -72,7 +72,7 @@ public sealed partial class WorkshopModel
         existing.Unlocked.Value == current.Unlocked.Value && existing.ModsAmount == current.ModsAmount
         && PricesOf(existing).SequenceEqual(PricesOf(current));
 
-    private static IEnumerable<IPrice> PricesOf(IReceipt design) => design.LinkedReceipts.Prepend(design).Select(variant => variant.Price);
+    private static IEnumerable<IPrice> PricesOf(IReceipt recipe) => recipe.LinkedReceipts.Prepend(recipe).Select(variant => variant.Price);
 
     private void AddOrReplace(IEnumerable<IReceipt> arrived)
     {

@@ -78,8 +78,8 @@ public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver 
     public async Task<IEquipmentItem?> CraftEquipmentItem(string drawingKey, RarityEnum rarity, IEnumerable<string> modKeys)
     {
         string[] mods = [.. modKeys];
-        IReceipt design = FindRecipe(drawingKey);
-        using IDisposable reservedPrice = wallet.Reserve((design.InRarity(rarity) ?? design).Price);
+        IReceipt recipe = FindRecipe(drawingKey);
+        using IDisposable reservedPrice = wallet.Reserve((recipe.InRarity(rarity) ?? recipe).Price);
         IEquipmentItem? crafted = await client.Session.CraftEquipmentItem(drawingKey, rarity);
         PrevEquipmentCraftDrawingKey = drawingKey;
         PrevEquipmentCraftRarity = rarity;

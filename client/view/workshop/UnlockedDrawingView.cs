@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>A design that the next level of the workshop unlocks.</summary>
+/// <summary>A recipe that the next level of the workshop unlocks.</summary>
 public sealed class UnlockedDrawingView : BaseBindableBehaviour
 {
     private CellContentView cellTemplate = null!;

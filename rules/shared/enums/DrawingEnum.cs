@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The type of item or car upgrade that a design produces, as in messages to the client.</summary>
+/// <summary>The type of the item or car upgrade that a blueprint produces, as in messages to the client.</summary>
 public enum DrawingEnum
 {
     ModItemDrawing = 0,

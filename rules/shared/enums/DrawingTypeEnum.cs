@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The category in which the workshop displays a design.</summary>
+/// <summary>The category in which the workshop displays a recipe.</summary>
 public enum DrawingTypeEnum
 {
     Weapon = 0,
