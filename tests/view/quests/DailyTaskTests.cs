@@ -34,10 +34,16 @@ public sealed class DailyTaskTests : IDisposable
         game.OnServer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fuel, 200);
         game.RunUntil(() =>
         {
-            int seen = bursts.Count;
-            bursts.AddRange(from chest in Chests.Index() where chest.Item.GetInChildren<ParticleSystem>()!.IsPlaying select chest.Index);
-            return bursts.Contains(1) && bursts.Count == seen;
+            AddBursts();
+            return bursts.Contains(1);
         });
+
+        // No other chest must show an effect, even if the progress bar continued to the last one.
+        for (int frame = 0; frame < 120; frame++)
+        {
+            game.RunFrames();
+            AddBursts();
+        }
 
         Assert.Equal([0, 1], bursts.Distinct());
         Assert.Equal(bursts.Order(), bursts);
@@ -55,6 +61,9 @@ public sealed class DailyTaskTests : IDisposable
         game.Stage.Tap("general_take");
         game.Settle();
         Assert.IsType<QuestLogState>(game.Window);
+
+        void AddBursts() => bursts.AddRange(
+            from chest in Chests.Index() where chest.Item.GetInChildren<ParticleSystem>()!.IsPlaying select chest.Index);
     }
 
     [Fact]
