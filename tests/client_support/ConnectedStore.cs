@@ -6,7 +6,8 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>Connects the test store, so that the game shows offers for real money.</summary>
 public static class ConnectedStore
 {
-    public static Installer Installer { get; } = Installer.Of(game => game.Bind<IStore, TrialStore>());
+    // Each game needs its own installer, because an installer collects its bindings and the tests run in parallel.
+    public static Installer Installer => Installer.Of(game => game.Bind<IStore, TrialStore>());
 
     /// <summary>
     /// Starts a game in which the player can buy offers for real money without paying. This needs a host with developer tools.

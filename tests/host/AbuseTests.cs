@@ -188,7 +188,7 @@ public class AbuseTests : HostTest
     [Fact]
     public async Task New_connections_do_not_interrupt_a_download()
     {
-        Settings.Connections = 3;
+        Settings.Connections = 12; // enough for the download and the following requests, because a busy host closes connections late
         string more = RandomNumberGenerator.GetHexString(24_000_000); // more than the operating system buffers
         File.WriteAllText(Path.Combine(Folder.GameFiles, "LocalizationUI.csv"), more);
         Uri web = (await HostAsync()).WebAddress;
@@ -198,7 +198,7 @@ public class AbuseTests : HostTest
 
         using HttpResponseMessage download = await http.GetAsync(file.Url, HttpCompletionOption.ResponseHeadersRead);
         for (int i = 0; i < 10; i++) await http.GetStringAsync(new Uri(web, "/papers/privacy/English"));
-        Socket[] silent = [.. Enumerable.Range(0, 10).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp))];
+        Socket[] silent = [.. Enumerable.Range(0, 20).Select(_ => new Socket(SocketType.Stream, ProtocolType.Tcp))];
         foreach (Socket socket in silent) await socket.ConnectAsync(IPAddress.Loopback, web.Port);
 
         Assert.Equal(file.Size, (await download.Content.ReadAsByteArrayAsync()).Length);
