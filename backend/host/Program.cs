@@ -15,6 +15,12 @@ internal static class Program
 
     private static async Task<int> Main(string[] arguments)
     {
+        if (arguments.Contains("--help") || arguments is ["-h"])
+        {
+            Print(Help.Text);
+            return 0;
+        }
+
         string[] command = [.. arguments.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))];
         try
         {

@@ -195,6 +195,18 @@ public class StartAndStopTests : HostTest
         Assert.Equal((new Version(2, 1), Time.GetUtcNow()), (settings.GameFilesVersion, settings.MaintenanceUntil));
     }
 
+    [Fact]
+    public async Task The_help_lists_all_settings()
+    {
+        using var program = new HostProcess(Folder, "--help");
+        string help = await program.Process.StandardOutput.ReadToEndAsync();
+
+        Assert.Equal(0, await program.ExitCodeAsync());
+        Assert.Equal(
+            typeof(HostSettings).GetProperties().Select(setting => setting.Name.ToLowerInvariant()).Order(),
+            help.Split('\n').Where(line => line.StartsWith("--")).Select(line => line.Split(' ')[0].Replace("-", "")).Order());
+    }
+
     [Theory]
     [InlineData("--projcet-token", "projcettoken")]
     [InlineData("--project-id", "ProjectId")]
@@ -210,6 +222,11 @@ public class StartAndStopTests : HostTest
             () => LocalBackend.StartAsync(SettingsReader.Read(["--data", Folder.Data, name, value], []), Rules, Time, Log.Manager));
         Assert.Contains(named, refused.Message);
     }
+
+    [Fact]
+    public void An_option_without_its_value_is_rejected() => Assert.Equal(
+        "--project-token needs a value",
+        Assert.Throws<HostStartException>(() => SettingsReader.Read(["--project-token", "--test-clock"], [])).Message);
 
     [Theory]
     [InlineData("\"ProjectId\": 7 \n \"PublicIp\": \"10.0.0.1\"", "host.json:2: ")]

@@ -32,6 +32,7 @@ public static class SettingsReader
             string key = Key(arguments[i]);
             bool valueFollows = i + 1 < arguments.Count && !IsName(arguments[i + 1]);
             if (valueFollows) i++;
+            else if (NeedsValue(key)) throw new HostStartException($"{arguments[i]} needs a value");
             given[key] = valueFollows ? arguments[i] : bool.TrueString;
         }
 
@@ -74,6 +75,12 @@ public static class SettingsReader
             throw new HostStartException(error.Message, error);
         }
     }
+
+    private static bool NeedsValue(string key) =>
+        key.Equals(FileKey, StringComparison.OrdinalIgnoreCase)
+        || typeof(HostSettings).GetProperties().Any(setting =>
+            setting.Name.Equals(key, StringComparison.OrdinalIgnoreCase)
+            && setting.PropertyType != typeof(bool) && setting.PropertyType != typeof(bool?));
 
     private static bool IsName(string argument) => argument.StartsWith("--", StringComparison.Ordinal);
 
