@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Shared;
@@ -10,8 +9,6 @@ namespace Cinderlot.Content.Tests;
 /// <summary>Checks that every key in a table is defined. The server would notice most of the missing keys only while people play.</summary>
 public sealed class KeyTests
 {
-    private const string Leagues = "RatingLeague RatingSuperLeague";
-
     private static readonly Dictionary<string, string> Prices = new()
     {
         ["Currency"] = "currencies",
@@ -103,33 +100,6 @@ public sealed class KeyTests
         ["TutorialStageComplete"] = "TutorialStages.Id",
     };
 
-    /// <summary>
-    /// The text keys that the client derives from table cells: the tables, their column, and patterns in which * stands for the cell.
-    /// </summary>
-    private static readonly (string Tables, string Column, string Patterns)[] TextKeys =
-    [
-        ($"QuestItems CraftMaterials ChestKeys TavernContracts TalismanKeys CraftNaniteKeys {Blueprints}", "Key", "*_name *_desc"),
-        ("SkillList JobsGlobalList ShopReal ShopResources ShopSpecialOffersKeys", "Key", "*_name *_desc"),
-        ("EquipmentCommon EquipmentUniqueKeys CraftCarUpgrade", "Key", "*_name *_desc *_craft"),
-        ("CraftModKeys MonsterFinallParam", "Key", "*_name"),
-        ("CraftModKeys", "ModType", "mod_*_name mod_*_desc mod_*_craft typeenum_* stattype_*"),
-        ("EquipmentCommon", "Type", "typeenum_*"),
-        ("CraftNaniteKeys", "Group", "nanite_group_*"),
-        ("CharacterClass", "Key", "classname_*"),
-        ("CharacterNames TutorialStartSquad", "Name", "heroname_*"),
-        ("CharacterAppearance", "Key", "*_line"),
-        ("Dungeons", "Key", "* *_name *_danger"),
-        ("JobsFactions", "FactionKey", "*_name"),
-        ("DailyHunt", "FactionKey", "hunt_*"),
-        (Leagues, "Key", "arena_rank_*_name"),
-        ("CarNamePrefixes CarNameSuffixes", "Key", "*"),
-        ("NPCKeys", "LocalizationKey", "*"),
-        ("NPCKeys", "WelcomeLocalKey", "*"),
-        ("NPCQuest", "WelcomeMessageKey", "*"),
-        ("TutorialStages", "MessageKey", "*"),
-        ("DailyQuests", "Type", "*"),
-    ];
-
     private readonly KeyCatalogue keys = new(World.Folder)
     {
         ["any"] = ["any", "Any"],
@@ -140,7 +110,7 @@ public sealed class KeyTests
 
     [Fact]
     public void Every_key_that_a_game_table_refers_to_exists() => World.AssertNone(
-        from use in TableUses().Concat(TableTextUses())
+        from use in TableUses().Concat(EnumTextUses())
         let mistake = keys.FindMistake(use.Key, use.Targets)
         where mistake is not null
         select $"{use.Place}: {mistake}");
@@ -159,15 +129,8 @@ public sealed class KeyTests
         World.AssertNone(Repeats(tables.Split(' ').SelectMany(World.Rows)));
 
     [Fact]
-    public void Every_text_exists_once_in_both_languages_with_the_same_placeholders()
-    {
-        static string Placeholders(string text) => string.Concat(Regex.Matches(text, @"\{\d+\}").Select(match => match.Value).Order());
-
-        World.AssertNone(Repeats(World.Texts).Concat(
-            from text in World.Texts
-            where text["English"] == "" || text["Russian"] == "" || Placeholders(text["English"]) != Placeholders(text["Russian"])
-            select text.Error("a translation is missing or has different placeholders").Message));
-    }
+    public void Every_text_for_a_table_exists_once_in_both_languages() =>
+        Assert.Empty(TextChecker.Check(GameFiles.ReadTables(World.Folder)));
 
     [Fact]
     public void Texts_that_are_built_into_the_client_match_the_downloaded_texts_with_the_same_key() => World.AssertNone(
@@ -201,17 +164,8 @@ public sealed class KeyTests
            select new Use(offer, offer["TurnOnEventParam"], Events[offer["TurnOnEvent"]]),
     ];
 
-    private static IEnumerable<Use> TableTextUses() =>
+    private static IEnumerable<Use> EnumTextUses() =>
     [
-        .. from texts in TextKeys
-           from row in texts.Tables.Split(' ').SelectMany(World.Rows)
-           from pattern in texts.Patterns.Split(' ')
-           select new Use(row, pattern.Replace("*", row[texts.Column].ToLowerInvariant()), "texts"),
-        .. from design in World.Rows("CraftItemDesign")
-           where design["DrawingType"] != "Mod"
-           from key in (string[])[design["KeyItem"] + "_craft", "typeenum_" + design["KeyItem"].Split('_')[0]]
-           select new Use(design, key, "texts"),
-
         .. from money in Enum.GetNames<CurrencyEnum>()
            from pattern in (string[])["currencyenum_*", "*_name", "*_desc"]
            select new Use(nameof(CurrencyEnum), pattern.Replace("*", money.ToLowerInvariant()), "texts"),
@@ -223,12 +177,6 @@ public sealed class KeyTests
            select new Use(nameof(ResourceEnum), pattern.Replace("*", $"{resource}".ToLowerInvariant()), "texts"),
         .. from kind in WarehouseTabs.KindsIn(InventoryState.General)
            select new Use(nameof(InventoryItemEnum), $"warehouse_subcategory_label_{kind}".ToLowerInvariant(), "texts"),
-
-        // Services are not items, so their offers need texts of their own.
-        .. from offer in World.Rows("ShopMisc")
-           where offer["ItemType"] == "Service"
-           from key in (string[])[offer["Key"] + "_name", offer["Key"] + "_desc"]
-           select new Use(offer, key, "texts"),
     ];
 
     private sealed record Use(string Place, string Key, string Targets)

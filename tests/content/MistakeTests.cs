@@ -56,6 +56,16 @@ public sealed class MistakeTests : IDisposable
     }
 
     [Fact]
+    public void A_missing_text_causes_a_warning_at_the_row_that_needs_it()
+    {
+        ReplaceText("texts/LocalizationItems.csv", "questitem_medkit_name", "questitem_medkit_title");
+
+        Assert.Contains(
+            "QuestItems.csv(2): warning CONTENT: there is no \"questitem_medkit_name\"",
+            $"{Assert.Single(TextChecker.Check(GameFiles.ReadTables(folder.FullName)))}");
+    }
+
+    [Fact]
     public async Task The_error_about_a_missing_table_contains_the_name_of_the_table()
     {
         File.Delete(Path.Combine(folder.FullName, "tables", "town", "CarNamePrefixes.csv"));

@@ -54,7 +54,7 @@ public sealed class NumbersInTextsTests
     /// High in one of the quest's locations.
     /// </summary>
     [Fact]
-    public async Task Every_squad_power_in_a_quest_text_fits_a_battle_of_the_quest()
+    public async Task Every_squad_power_named_in_a_quest_text_matches_a_battle_of_that_quest()
     {
         const int squads = 10, fights = 200, highestLevel = 50, heroes = 4;
         Stuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));

@@ -54,7 +54,8 @@ public sealed class TableToolTests
     [InlineData("Key,Russian\nlamp,\u00CB\u00E0\u00EC\u00EF\u00E0", "latin1", "(2): error CONTENT: the file is not encoded in UTF-8")]
     [InlineData("Key;Russian\nlamp;Lampa", null, "(1): error CONTENT: the cells are separated by semicolons")]
     [InlineData("", null, "(1): error CONTENT: the file is empty")]
-    public void A_table_with_a_wrong_encoding_or_separator_is_rejected(string text, string? encoding, string? expectedText)
+    [InlineData("Key,Price,_note,_note,price\nlamp,1,a,b,2", null, "(1): error CONTENT: Price: the column appears twice")]
+    public void A_table_with_a_wrong_encoding_separator_or_header_is_rejected(string text, string? encoding, string? expectedText)
     {
         string path = Path.GetTempFileName();
         List<Mistake> mistakes = [];

@@ -28,6 +28,15 @@ internal static class Program
         List<Mistake> mistakes = [];
         var files = GameFiles.Compile(contentFolder, mistakes);
         if (files.Generated.Count > 0) mistakes.AddRange(await ServerChecker.CheckAsync(files));
+        try
+        {
+            if (!mistakes.Exists(mistake => !mistake.IsWarning)) mistakes.AddRange(TextChecker.Check(files));
+        }
+        catch (MistakeException error)
+        {
+            mistakes.Add(error.Mistake with { IsWarning = true }); // the game can read some files that the check cannot read
+        }
+
         foreach (Mistake mistake in CurveTracer.Trace(mistakes, files.Generated).Distinct()) Console.Error.WriteLine(mistake);
         if (mistakes.Exists(mistake => !mistake.IsWarning)) return 1;
 

@@ -24,6 +24,11 @@ internal static partial class TableChecker
             yield break;
         }
 
+        // The game would use only one of them.
+        foreach (IGrouping<string, string> same in CsvReader.SplitCsvLine(lines[0]).GroupBy(title => title.ToLowerInvariant()))
+            if (same.Count() > 1 && same.Key is not ("" or ['_', ..]))
+                yield return new Mistake(file, 1, "the column appears twice") { Column = same.First() };
+
         for (int i = 0; i < lines.Length; i++)
         {
             if (lines[i].Length == 0) continue;

@@ -62,7 +62,9 @@ internal sealed class Sheet
     internal sealed record Row(Sheet Sheet, int Line, string[] Cells)
     {
         public string this[string header] =>
-            Array.IndexOf(Sheet.Headers, header) is var column and >= 0 ? Cells[column] : throw Error($"the column {header} is missing");
+            Array.FindIndex(Sheet.Headers, name => name.Equals(header, StringComparison.OrdinalIgnoreCase)) is var column and >= 0
+                ? Cells[column]
+                : throw Error($"the column {header} is missing");
 
         public double Number(string header) => Parse(this[header]);
 
