@@ -164,7 +164,7 @@ public sealed partial class Preferences(string? file = null)
         }
         catch (FileNotFoundException)
         {
-            // There is no file to keep.
+            // The file does not exist, so there is nothing to rename.
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

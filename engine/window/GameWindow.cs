@@ -31,8 +31,8 @@ public sealed unsafe class GameWindow : IDisposable
     private int busyFrames;
 
     /// <param name="aspect">
-    /// The aspect ratio of the picture. If the window has another one, dark bars fill the rest. Tools use null: the picture then always
-    /// fills the window, and the window opens in a wide format.
+    /// The aspect ratio of the picture. If the window has another one, dark bars fill the rest. The quest editor uses null: the picture
+    /// then always fills the window, and the window opens in a wide format.
     /// </param>
     public GameWindow(Stage stage, string title, float? aspect)
     {

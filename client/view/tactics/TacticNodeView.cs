@@ -81,6 +81,7 @@ public sealed class TacticNodeView : BaseBindableBehaviour
         if (skill is null) return;
 
         skillIcon.Sprite = Helper.GetSprite(skill.IconPath);
+        skillIcon.GetInParents<LocalizedTooltip>()!.Key = Helper.GetItemNameKey(skill.Key);
         amountPanel.SetActive(skill.MainEffect.TargetAmount == TargetAmountEnum.All);
         priorityPanel.SetActive(skill.MainEffect is { TargetAmount: TargetAmountEnum.One, SkillTarget: not SkillTargetEnum.Self });
     }

@@ -21,7 +21,7 @@ public sealed class TacticsPrioritySelectWindowView : DefaultAnimatedView
     [SetByCode]
     private ITacticNodeViewModel? node;
 
-    /// <summary>The preferred roles, in their order.</summary>
+    /// <summary>The preferred roles, most preferred first.</summary>
     public IReadOnlyList<GoalRoleView> ActiveRoles => activeRoles;
 
     public IReadOnlyList<GoalRoleView> InactiveRoles => inactiveRoles;

@@ -22,7 +22,7 @@ public sealed class TacticsSkillSelectWindowView : DefaultAnimatedView
     {
         base.OnWindowOpenStart();
         IReadOnlyList<Skill> known = viewModel.CurrentHero.Value?.Skills.Value ?? [];
-        SkillInfoOnBarHero.Show(skills, [.. known.Select(skill => skill.IconPath)], index =>
+        SkillInfoOnBarHero.Show(skills, known, index =>
         {
             viewModel.SelectSkill(known[index].Key);
             viewModel.Close();

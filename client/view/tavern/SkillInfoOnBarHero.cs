@@ -10,25 +10,26 @@ public sealed class SkillInfoOnBarHero : Behaviour
     public AdvancedButton SkillButton => buttonAdvanced;
 
     /// <summary>Shows skills in a row of slots, starting with the first slot. The remaining slots are locked.</summary>
-    public static void Show(SkillInfoOnBarHero[] slots, IReadOnlyList<string> iconPaths, Action<int> onPress)
+    public static void Show(SkillInfoOnBarHero[] slots, IReadOnlyList<Skill> skills, Action<int> onPress)
     {
-        if (iconPaths.Count > slots.Length)
-            throw new InvalidOperationException($"There are {iconPaths.Count} skills, but only {slots.Length} slots for them");
+        if (skills.Count > slots.Length)
+            throw new InvalidOperationException($"There are {skills.Count} skills, but only {slots.Length} slots for them");
 
         for (int i = 0; i < slots.Length; i++)
         {
-            int skill = i;
-            slots[i].Setup(iconPaths.ElementAtOrDefault(i), () => onPress(skill));
+            int index = i;
+            slots[i].Setup(skills.ElementAtOrDefault(i), () => onPress(index));
         }
     }
 
-    private void Setup(string? iconPath, Action onPress)
+    private void Setup(Skill? skill, Action onPress)
     {
-        bool isKnown = iconPath is not null;
+        bool isKnown = skill is not null;
         icon.Enabled = isKnown;
         padlock.Enabled = !isKnown;
         buttonAdvanced.Interactable = isKnown;
-        if (isKnown) icon.Sprite = Helper.GetSprite(iconPath!);
+        if (skill is not null) icon.Sprite = Helper.GetSprite(skill.IconPath);
+        Get<LocalizedTooltip>()!.Key = skill is null ? "" : Helper.GetItemNameKey(skill.Key);
         buttonAdvanced.Setup(
             isKnown ? onPress : null,
             () => Stage.Container.Resolve<ICommonToastSender>().Send("bar_charinfo_text_needstar"),

@@ -44,6 +44,24 @@ public sealed class HeroTests
     }
 
     [Fact]
+    public void The_tooltip_of_a_skill_shows_its_name_even_after_another_hero_was_selected()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
+        game.EnterTavern();
+
+        Assert.All(["Kestrel", "Tappet"], name =>
+        {
+            HeroInfoView window = game.ShowHero(name);
+            game.Stage.Input.MovePointer(window.Skills[0].ScreenPoint());
+            game.Stage.RunFor(0.6);
+
+            Skill skill = game.Get<ITavernModel>().CurrentHero.Value!.Skills.Value[0];
+            Assert.Contains(game.Get<ILocalization>().GetText(skill.Key + "_name"), game.Stage.Texts());
+            game.Stage.Tap("back");
+        });
+    }
+
+    [Fact]
     public void The_stats_window_of_a_hero_shows_equipment_stats_only_if_the_hero_wears_equipment()
     {
         using TestClient game = TestClient.Watch(seed =>

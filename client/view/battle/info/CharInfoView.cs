@@ -69,12 +69,12 @@ public sealed class CharInfoView : DefaultAnimatedView
         rarityFrame.Sprite = Helper.GetCardFrameSprite(rarity);
         creatureInfoButton.Setup(
             Helper.GetSprite("bust/" + creature.CreatureModel.AppearanceKey), viewModel.ShowCreatureApplyedSkillEffcts);
-        ShowSkills(viewModel.CurrentHeroSkillsInfo.Value ?? []);
+        ShowSkills(viewModel.CurrentHeroSkillsInfo.Value ?? [], creature.CreatureModel.Skills.Value);
         ShowEffects();
         ShowPage();
     }
 
-    private void ShowSkills(IReadOnlyList<string> icons)
+    private void ShowSkills(IReadOnlyList<string> icons, IReadOnlyList<Skill> skills)
     {
         skillButtons.DestroyAll();
         for (int i = 0; i < icons.Count; i++)
@@ -82,6 +82,7 @@ public sealed class CharInfoView : DefaultAnimatedView
             int index = i;
             InfoButton tab = skillButtonPrototype.Clone();
             tab.Setup(Helper.GetSprite(icons[i]), () => viewModel.ShowSkillInfo(index));
+            tab.Get<LocalizedTooltip>()!.Key = Helper.GetItemNameKey(skills[i].Key);
             skillButtons.Add(tab);
         }
 

@@ -70,8 +70,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         healthValueChangeView.Startup(viewModel.HealthChange);
         Bind(viewModel.ApperanceKey, key => image.Figure = Stage.Resources.Load<Figure>("figures/" + key));
         BindToChangeCollection(viewModel.HeroStatViewModels, ShowStats);
-        BindToChangeCollection(
-            viewModel.CurrentHeroSkillsInfo, icons => SkillInfoOnBarHero.Show(skillButtons, icons, viewModel.ShowSkillInfo));
+        BindToChangeCollection(viewModel.CurrentHeroSkillsInfo, _ => ShowSkills());
 
         viewModel.OnLevelUpgraded += Celebrate;
         OnUnbind(() => viewModel.OnLevelUpgraded -= Celebrate);
@@ -168,6 +167,9 @@ public sealed class HeroInfoView : DefaultAnimatedView
         upgradePrice.SetActive(isLevel);
         upgradeButtonInfo.Label.FontSize = isLevel ? 38 : 42;
     }
+
+    private void ShowSkills() =>
+        SkillInfoOnBarHero.Show(skillButtons, viewModel.CurrentHero.Value?.Skills.Value ?? [], viewModel.ShowSkillInfo);
 
     private void ShowStats(IReadOnlyList<IHeroStatViewModel> stats)
     {

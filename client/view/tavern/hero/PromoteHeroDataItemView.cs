@@ -16,7 +16,7 @@ public sealed class PromoteHeroDataItemView : BaseBindableBehaviour
     public void Startup(IHeroPromoteDataItemViewModel choice)
     {
         roleImage.Sprite = Helper.GetSprite("text/" + choice.Role.LowerName());
-        SkillInfoOnBarHero.Show(skillButtons, [.. choice.Skills.Select(skill => skill.IconPath)], choice.ShowSkillInfo);
+        SkillInfoOnBarHero.Show(skillButtons, choice.Skills, choice.ShowSkillInfo);
         priceCells.Initialize(choice.UpgradePrice);
         Bind(choice.ClassInfoData, text => textClass.Text = text);
         BindText(abilitiesLabelText, "class_abilities_label");

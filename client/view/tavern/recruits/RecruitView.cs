@@ -47,7 +47,7 @@ public sealed class RecruitView : BaseBindableBehaviour
         BindLocalized(() => heroClassNameText.Text =
             Helper.GetRoleClassNameIcon(recruit.Role, "classname_" + recruit.ClassKey, Localization));
 
-        SkillInfoOnBarHero.Show(skills, [.. recruit.Skills.Select(skill => skill.IconPath)], index =>
+        SkillInfoOnBarHero.Show(skills, recruit.Skills, index =>
         {
             viewModel.SetSurrentSkillInfo(recruit.Skills[index], recruit);
             viewModel.ShowSkillInfoWindow();
