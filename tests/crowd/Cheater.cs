@@ -16,7 +16,7 @@ internal sealed class Cheater(PlayerConnection device, Auditor auditor, Report r
         nameof(Calls.GetDailyQuestsRewards), nameof(Calls.SetQuestInteractiveReached), nameof(Calls.GoOnMap),
     ];
 
-    // These calls do not change the player's belongings, regardless of whether the server has executed them.
+    // These calls do not change what CountWealth counts, regardless of whether the server has executed them.
     private static readonly string[] WithoutValue =
     [
         nameof(Calls.BattleTurn), nameof(Calls.StartMovingOnMap), nameof(Calls.StartFight), nameof(Calls.StartMapBattle),

@@ -45,7 +45,7 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Dismisses the best heroes. The client always leaves the player with a minimum squad, even if it is weak.</summary>
+    /// <summary>Dismisses the best heroes until four are left. The client allows no fewer.</summary>
     private async Task DismissAsync()
     {
         while (state.Heroes.Count() > SmallestSquad && state.HeroesInTavern.MaxBy(hero => hero.Level) is { } best

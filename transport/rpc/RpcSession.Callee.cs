@@ -11,7 +11,7 @@ public abstract partial class RpcSession
     private readonly ExecutionQueue incoming;
     private readonly LineQuota failures;
 
-    /// <summary>Executes one call of the other side. Exceptions are sent back to the caller.</summary>
+    /// <summary>Executes a call from the remote peer. Exceptions are returned to the caller.</summary>
     protected abstract Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request);
 
     protected virtual void OnLocalExecutionStarting(LocalExecutionStartingEventArgs args)

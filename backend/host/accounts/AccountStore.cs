@@ -79,8 +79,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         """));
 
     /// <summary>
-    /// Creates new tokens for the most recently used account and, if that account has a sign-in, for the most recently used account without
-    /// a sign-in.
+    /// Creates a new token for the last used account. If that account is linked to a sign-in service, also creates one for the last used
+    /// account without such a link. Ignores blocked accounts.
     /// </summary>
     public Task<(Credentials Last, Credentials Guest)> ReplaceLostTokensAsync() => database.WriteAsync(db =>
     {

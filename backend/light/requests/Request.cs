@@ -6,7 +6,7 @@ namespace Zelkor.ZelkorLib.Services;
 /// <summary>Creates a response object from the server's response.</summary>
 public delegate T GetResponseDelegate<out T>(HttpResponseMessage response);
 
-/// <summary>Creates a response object if the server did not respond.</summary>
+/// <summary>Creates a response object if the request failed or was cancelled before the complete response arrived.</summary>
 public delegate T GetResponseFallbackDelegate<out T>(HttpRequestException exception);
 
 /// <summary>The base class for all web requests. Each request can be sent only once.</summary>

@@ -163,9 +163,7 @@ public sealed partial class ClientSession
         }
     }
 
-    /// <summary>
-    /// Shows rewards without adding them: the quest log shows the promised ones, and a window shows the ones that the player has received.
-    /// </summary>
+    /// <summary>Only displays rewards: promised ones in the quest log, received ones in a window.</summary>
     private void ShowQuestRewards(Msg.Quest quest)
     {
         if (quest.AddedRewardItems.Count + quest.AddedRewardCurrencies.Count + quest.AddedRewardResources.Count > 0)

@@ -9,7 +9,8 @@ using Tarnel.Rpc.Net.Tcp;
 namespace Brassfold.Cinderlot.Model.Loading;
 
 /// <summary>
-/// Runs the steps of loading and reports their progress. A step that has succeeded or is still running is not started again.
+/// Runs the steps of loading and reports their progress. The files, settings and assets are loaded only once, the player's data at every
+/// attempt.
 /// </summary>
 public sealed class TaskProvider(
     IStorage storage,

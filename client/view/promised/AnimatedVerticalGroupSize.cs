@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Animates the column on the same object to the height of its children. Call <see cref="NeedUpdate"/> when they change.</summary>
+/// <summary>Animates the column's height until it fits its children. Call <see cref="NeedUpdate"/> when they change.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class AnimatedVerticalGroupSize : CustomBehaviour
 {

@@ -144,7 +144,7 @@ public sealed class MissionInfoViewModel
     private static decimal AddUp(IHero[] squad) => squad.Sum(hero => hero.Power.Value);
 
     /// <summary>Returns the text key of the message that rates the selected squad.</summary>
-    /// <param name="best">The squad that would be possible with the heroes of the expedition squad.</param>
+    /// <param name="best">The best squad if heroes of the expedition squad could also be selected.</param>
     private string DescribeCrew(IHero[] best)
     {
         decimal bestPower = MissionCrew.PowerOf(AddUp(best));

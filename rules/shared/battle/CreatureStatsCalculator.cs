@@ -22,8 +22,8 @@ public static class CreatureStatsCalculator
         };
 
     /// <summary>
-    /// Returns the hit chance for one attempt in a battle. For an effect that cannot be dodged, each miss increases the chance of the next
-    /// attempt.
+    /// Returns the hit chance for one attempt in a battle. For an effect that cannot be dodged, the chance doubles after the first
+    /// miss and then stays the same until an attempt hits.
     /// </summary>
     public static decimal GetHitChance(
         IFighter sender, IFighter target, decimal skillEffectHitChance, HitChanceMath hitChanceMath, decimal bonusHitChance)

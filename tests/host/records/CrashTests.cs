@@ -160,7 +160,7 @@ public sealed class CrashTests : RecordsTest
     [InlineData(true, false)]
     [InlineData(false, true)]
     [InlineData(false, false)] // without space, the host cannot replace the copy, but must not restore its old records
-    public async Task Older_records_are_never_restored_from_a_copy_that_another_program_has_locked(bool isDeleted, bool hasSpace)
+    public async Task A_locked_copy_never_brings_back_older_records(bool isDeleted, bool hasSpace)
     {
         Credentials account = await SaveAsync("old");
         if (!hasSpace) Directory.CreateDirectory(Path.Combine(RecordsFile + ".copy.new", "not empty"));

@@ -9,7 +9,9 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>Tests which data can be recovered if the disk has damaged both files, or the only one.</summary>
+/// <summary>
+/// Tests which data can be recovered if both the database and its copy are damaged, or if a damaged database has no copy.
+/// </summary>
 public sealed class RecordSalvageTests : RecordsTest
 {
     [Theory]

@@ -58,7 +58,7 @@ public class WalletTests
     }
 
     [Fact]
-    public void Items_in_the_trunk_of_a_car_can_be_used_for_a_price_only_while_the_car_is_on_the_map()
+    public void Items_in_a_car_can_pay_a_price_only_while_the_car_is_on_the_map()
     {
         IPriceUnit bolts = Parse("1 bolt").PriceUnits[0];
         int changes = 0;

@@ -32,7 +32,7 @@ public sealed class TripTests
         game.Get<IGarageViewModel>().AllCars[1].ActionButtonPressed();
         game.StartTrip();
 
-        // After a restart, the car that is selected in the garage is not the car on the map.
+        // Restarts the game while the second car is on the map.
         game.LogIn(PutMonsterOnThePath);
         game.DriveTo(Cells[9]);
         Win(game);

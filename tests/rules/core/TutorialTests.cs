@@ -77,7 +77,7 @@ public sealed class TutorialTests
     [Theory]
     [InlineData("tutorial_equipmentcraft_end")]
     [InlineData("tutorial_expedition_iqtest_success")]
-    public async Task A_saved_tutorial_stage_of_another_test_group_cannot_be_saved_again_after_a_login(string stageId)
+    public async Task A_finished_tutorial_stage_of_another_test_group_stays_finished_after_a_login(string stageId)
     {
         Game game = await Game.StartAsync();
         TutorialStagesStuff paying = game.Stuff.Get<TutorialStagesStuff>().Single(row => row.Id == stageId);

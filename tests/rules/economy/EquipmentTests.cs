@@ -84,8 +84,7 @@ public sealed class EquipmentTests
     [InlineData(new double[] { 0, 1 }, 18 + 110)]
     [InlineData(new double[] { 1 }, 22 + 108)] // the second row was added after the save, so it gets a roll of 0.9
     [InlineData(new double[] { 1, 0, 1 }, 22 + 90)] // a third row existed when the item was saved, so its roll is ignored
-    public async Task If_a_stat_has_several_rows_in_the_equipment_table_each_row_uses_the_saved_roll_at_the_same_position(
-        double[] rolls, int firePower)
+    public async Task If_a_stat_has_several_table_rows_the_first_saved_roll_belongs_to_the_first_row(double[] rolls, int firePower)
     {
         IStuff stuff = await EconomyTables.Draft()
             .Prepend("EquipmentCommonBaseBonuses.csv", "carbine,Common,CharacterStat,FirePower,20").LoadAsync();

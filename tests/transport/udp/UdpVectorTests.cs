@@ -44,7 +44,7 @@ public class UdpVectorTests
         Assert.Equal(example[2].GetInt32(), SequenceNumber.RelativeSequenceNumber(example[0].GetInt32(), example[1].GetInt32())));
 
     [Fact]
-    public void A_channel_acknowledges_and_delivers_datagrams_like_the_protocol_examples() => Assert.All(Cases("receiving"), example =>
+    public void A_channel_handles_datagrams_as_in_the_protocol_examples() => Assert.All(Cases("receiving"), example =>
     {
         var link = new FakeChannelConnection();
         var delivery = (DeliveryType)example.GetProperty("delivery").GetInt32();

@@ -14,8 +14,8 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
     private static readonly Vector3 ToSun = new(-.80f, .36f, .48f); // x points right, y towards the viewer, z up
 
     /// <summary>
-    /// The size of the terrain outside the image that can cast shadows into the image or be visible in it. All values must be multiples of
-    /// 16.
+    /// How far the terrain continues beyond each edge of the image, because it can cast shadows into the image or be visible there. All
+    /// values must be multiples of <see cref="CellFields.Step"/>, so that adjacent parts of a map fit together.
     /// </summary>
     internal readonly record struct Margins(int Left, int Right, int Top, int Bottom);
 

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>The long tutorial about preparing an expedition. Unlike the short one, it also explains the squad and the car.</summary>
+/// <summary>
+/// The long tutorial about preparing an expedition. It explains the stats of the car, where the short one explains the fuel.
+/// </summary>
 public sealed class ExpeditionTutorialView : ExpeditionTutorialBase
 {
     private RectTransform charList = null!;

@@ -55,10 +55,10 @@ public abstract class WorkshopCraftWindowTutorialViewModel<TState>(ITutorialMode
     public StageFlag Buttons { get; } = new("tutorial_itemcraft_buttons");
 }
 
-/// <summary>The tutorial about crafting, in the window for items.</summary>
+/// <summary>The crafting tutorial in the window for items.</summary>
 public sealed class WorkshopItemCraftWindowTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : WorkshopCraftWindowTutorialViewModel<ICraftState>(tutorials, windows);
 
-/// <summary>The tutorial about crafting, in the window for car upgrades.</summary>
+/// <summary>The crafting tutorial in the window for car upgrades.</summary>
 public sealed class WorkshopCarUpgradeWindowTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : WorkshopCraftWindowTutorialViewModel<IUpgradeCarState>(tutorials, windows);

@@ -37,7 +37,7 @@ public partial class ItemsHolder : ItemsHolderGreedy
         return item;
     }
 
-    /// <summary>Takes the given number of items from one stack. If this is the whole stack, it keeps its ID.</summary>
+    /// <summary>Takes items from one stack. They get a new ID unless the whole stack is taken.</summary>
     public StackableItem Take(ulong itemId, int amount, out TakeResult result)
     {
         if (amount < 1) throw new ArgumentException(nameof(amount));

@@ -11,7 +11,8 @@ public interface IGenerator
 }
 
 /// <summary>
-/// Generates random offers from several tables. The vendor's bonuses and random discounts then reduce some of the prices.
+/// Generates random offers for coins and gems from several tables. The vendor's bonuses and random discounts then reduce some prices and
+/// increase some quantities. The offers for real money are always the same.
 /// </summary>
 public sealed class Generator(ModelServices services) : IGenerator
 {

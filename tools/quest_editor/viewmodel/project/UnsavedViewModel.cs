@@ -110,7 +110,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
     private static string DescribeNodes(IQuest quest, int count) =>
         $"[{quest.LocalID:000}] {quest.Name} ({count} {(count == 1 ? "node" : "nodes")})";
 
-    /// <summary>Describes all differences between the open project and the two files.</summary>
+    /// <summary>Lists the unsaved changes.</summary>
     private string[] FindChanges()
     {
         // If the files could not be read, the editor contains no project whose changes could be lost.

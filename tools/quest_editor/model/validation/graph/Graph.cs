@@ -137,7 +137,7 @@ internal sealed class Graph
         foreach (Graph branch in Forks.Branches) branch.Write(text, depth + DepthStep);
     }
 
-    /// <summary>Contains the data that all paths of a tree share.</summary>
+    /// <summary>The settings of a search and the number of paths that it has found.</summary>
     private sealed class Search(bool reversed, Coverage coverage, IReadOnlyList<Rule> rules)
     {
         public bool Reversed => reversed;
