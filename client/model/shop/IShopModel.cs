@@ -12,7 +12,7 @@ public enum ShopTab
     Soft = 2,
 }
 
-/// <summary>Provides the offers and prices of the shop in town to the views.</summary>
+/// <summary>Provides the offers and prices of the shop in town, and executes the player's actions there.</summary>
 public interface IShopModel : IDealer, IConfirmAds
 {
     /// <summary>The reward for connecting a social account.</summary>
@@ -77,7 +77,7 @@ public sealed record ShopStartData(
     int SpecialOffersDisplayAmountMax,
     TimerInitializeData DailyOfferTimer);
 
-/// <summary>The methods of the shop that the client session calls.</summary>
+/// <summary>Additional methods of the shop, which the client session and other models call.</summary>
 public interface IShopModelInternal : IShopModel
 {
     void SetStartData(ShopStartData data);
@@ -87,7 +87,7 @@ public interface IShopModelInternal : IShopModel
 
     /// <summary>Replaces the offers that the player can buy with the game's currencies.</summary>
     /// <param name="stock">The new offers.</param>
-    /// <param name="force">Whether the player has requested the new offers. Otherwise they arrive because of the timer.</param>
+    /// <param name="force">Whether the player has requested the new offers, in exchange for money or a video.</param>
     void HandleRefresh(ShopStock stock, bool force);
 
     void RemoveOffer(ulong id);
@@ -97,7 +97,7 @@ public interface IShopModelInternal : IShopModel
     void AddReservedOffer(Offer offer);
     void PurchaseCompleted(ulong id);
 
-    /// <summary>Stops waiting for the response to a purchase or a refresh.</summary>
+    /// <summary>Stops waiting for the response to a purchase or a paid refresh.</summary>
     void ResetRequests();
 
     void UpdateHardCurrencyAdCooldown(string advertismentID, long cooldown, long globalCooldown);

@@ -13,7 +13,7 @@ public interface IServiceConnectOfferModel
     /// <summary>Whether the player has switched off the offers to connect a social account.</summary>
     IReadOnlyModelItem<bool> IsFacebookDisabled { get; }
 
-    /// <summary>Whether the automatic offers to connect a social account are disabled for all players.</summary>
+    /// <summary>Whether the offers to connect a social account are disabled for all players.</summary>
     bool IsFacebookGlobalDisabled { get; }
 
     void DisableFacebook();
@@ -23,7 +23,7 @@ public interface IServiceConnectOfferModel
     void ForceShow();
 }
 
-/// <summary>Offers a reward for connecting a social account, at most once a day.</summary>
+/// <summary>Offers a reward for connecting a social account. The window opens automatically at most once a day.</summary>
 public sealed class ServiceConnectOfferModel : IServiceConnectOfferModel
 {
     private const string DisabledKey = "serviceconnect_facebook_disabled";

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Fsm.Shop;
 
 namespace Brassfold.Cinderlot.Model.Shop;
 
-// This part manages the special offers. Each one waits, becomes active, is shown and expires.
+// This part manages the special offers. An offer may have to wait until it becomes active. It is then shown, and expires later.
 public sealed partial class ShopModel
 {
     private readonly List<SpecialOffer> notActivatedSpecialOffers = [];
@@ -97,8 +97,9 @@ public sealed partial class ShopModel
         Log.Info("SENDING UPDATE DAILY OFFER");
         dailyOffersRefresh.Shift();
 
-        // Removes yesterday's offers before the client requests new ones, because the new offers have the same keys. The client's clock may
-        // be slightly behind the server's, so offers that expire within the next second are removed, too.
+        // Removes yesterday's offers before the client requests new ones, because the new offers have the same keys. The client calculates
+        // their end from the remaining time that the server has sent, so it can be slightly late. Offers that expire within the next second
+        // are therefore removed, too.
         DateTime justAhead = clock.GetLocalNow().DateTime.AddSeconds(1);
         foreach (SpecialOffer offer in specialOffers.Where(existing => existing.DailyOffer).ToArray())
             if (offer.EndTimer.Value?.NextTickDateTime <= justAhead)

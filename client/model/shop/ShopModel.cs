@@ -9,7 +9,7 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Model.Shop;
 
-/// <summary>Manages the shop in town on the client. Only one purchase or refresh can run at a time.</summary>
+/// <summary>Manages the shop in town on the client. Only one purchase or refresh for coins or gems can run at a time.</summary>
 public sealed partial class ShopModel(
     IClient client,
     IOfferInfoPopupModelInternal offerInfoPopup,

@@ -12,7 +12,7 @@ public interface IVendorModel
     IReadOnlyModelItem<bool> IsMaxExperience { get; }
 }
 
-/// <summary>The level and the bonuses of the trader, as the server sends them at login and after each purchase.</summary>
+/// <summary>The level and the bonuses of the trader, as the server sends them at login and after each purchase for coins or gems.</summary>
 public sealed record VendorData(
     int Level,
     float LevelProgress,
@@ -20,7 +20,7 @@ public sealed record VendorData(
     KeyValuePair<VendorBonus, float> NextBonus,
     bool IsMaxExperience);
 
-/// <summary>The trader in the shop. His bonuses increase with the amount that the player has spent.</summary>
+/// <summary>The trader in the shop. His bonuses increase with the coins and gems that the player has spent on offers.</summary>
 public sealed class VendorModel : IVendorModel
 {
     private readonly ModelItem<int> level = new(0);

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Settings;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>Offers a reward for linking an account. If the player ticks the box, the window no longer opens automatically.</summary>
+/// <summary>
+/// Offers a reward for linking an account. If the player ticks the box before he closes the window, it no longer opens automatically.
+/// </summary>
 public sealed class FacebookOfferPopupView : DefaultAnimatedView
 {
     private TextLabel headerText = null!;

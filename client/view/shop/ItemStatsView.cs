@@ -10,7 +10,7 @@ public sealed class ItemStatsView : Behaviour
 
     public void Show(IOfferContentViewModel content)
     {
-        // A design or blueprint has the ranges of the item that the player can craft. Any other item has its own stats.
+        // Designs, blueprints and new equipment have ranges instead of exact stats. Any other item has its own stats.
         object source = content is IItemOfferContentViewModel { Item: var item } and not IStatIntervalViewModelsProvider ? item : content;
         if (source is IStatViewModelsProvider known) statsView.BindBaseStats(known.StatContainerViewModel);
         else statsView.UnbindBaseStats();

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>The base class of the shop's pages. A page starts at the top each time the player opens it.</summary>
+/// <summary>The base class of the shop's pages. A page starts at the top each time the player switches to it.</summary>
 public abstract class ShelfView : BaseBindableBehaviour
 {
     private ScrollView scroll = null!;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 namespace Brassfold.Cinderlot.View.Shop;
 
 /// <summary>
-/// Lets the player switch between the offers of a group, with three numbered tabs and two arrows. The arrows skip offers that are no longer
+/// Lets the player switch between the offers of a group, with three numbered tabs and two arrows. The arrows skip offers that are not
 /// available.
 /// </summary>
 public sealed class SpecialOfferGroupView : BaseBindableBehaviour

@@ -13,7 +13,7 @@ public interface IRefreshPanelViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> IsAdsAvailable { get; }
     void RefreshForSoftSuccess();
 
-    /// <summary>Shows why the button that costs coins is inactive.</summary>
+    /// <summary>Shows that the player has too few coins, if this is why the button is inactive.</summary>
     void RefreshForSoftFailed();
 
     void RefreshForHard();

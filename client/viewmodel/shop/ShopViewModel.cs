@@ -39,7 +39,7 @@ public sealed class ShopViewModel : NestedStateMachineViewModel<IShopEntryState>
         timer.SetStateRelated<IShopState>(places, windows);
         DeliveryTimer = timer;
 
-        // Select the first tab. If the player is already in the shop, keep the tab that is open.
+        // Select the tab with offers for coins. If the player is already in the shop, keep the tab that is open.
         if (!IsActive.Value) OpenSoftTab();
         Bind(shop.Tab, tab => isRefreshButtonActive.Set(tab != ShopTab.Market));
 

@@ -20,7 +20,7 @@ public abstract class OfferRequirement : IOfferRequirement
     public void SetMatch(bool value) => match.Set(value);
 }
 
-/// <summary>Requires that the player has reached this arena league or a higher one.</summary>
+/// <summary>Requires that the player has reached this arena league or a higher one in the current season.</summary>
 public sealed class ArenaLeagueOfferRequirement(string leagueKey) : OfferRequirement, IArenaLeagueOfferRequirement
 {
     public string LeagueKey { get; } = leagueKey;

@@ -5,7 +5,10 @@ public interface ISpecialOffer : IOffer
     string Key { get; }
     IReadOnlyList<IOfferContent> Content { get; }
 
-    /// <summary>Offers with a lower value are shown first.</summary>
+    /// <summary>
+    /// If known offers open automatically again, those with a lower value come first. New offers open in the order in which they arrive.
+    /// They are sorted by this value only after another offer was removed.
+    /// </summary>
     int Priority { get; }
 
     string MidArtKey { get; }

@@ -8,7 +8,7 @@ public interface ISpecialOfferGroupInfo
     int Count { get; }
 }
 
-/// <summary>The position of an offer in its group of alternative offers.</summary>
+/// <summary>The position of an offer in its group of offers.</summary>
 public sealed record SpecialOfferGroupInfo(string ID, OfferGroupType Type, int Index, int Count) : ISpecialOfferGroupInfo;
 
 /// <summary>The offers of one group that are still available. Only the first of them is advertised.</summary>
@@ -35,7 +35,7 @@ public sealed class SpecialOfferGroup(string id)
 
     public SpecialOffer GetActiveOffer() => Members.OrderBy(IndexOf).First();
 
-    /// <summary>Returns the positions in the group whose offers are no longer available.</summary>
+    /// <summary>Returns the positions in the group whose offers are not available yet or no longer available.</summary>
     public IEnumerable<int> GetInactiveOffers() => Enumerable.Range(0, Members[0].GroupInfo!.Count).Except(offers.Select(IndexOf));
 
     private static int IndexOf(SpecialOffer offer) => offer.GroupInfo!.Index;

@@ -7,7 +7,7 @@ public interface IShopEntryState : IEntryState, IRewardAccessibleState;
 
 public interface IRefreshState : INestedState;
 
-/// <summary>The main screen of the shop, with its lists of offers. All pop-ups return to this state.</summary>
+/// <summary>The main screen of the shop, with its lists of offers. The pop-ups that it opens return to this state.</summary>
 public class ShopEntryState : EntryState, IShopEntryState
 {
     public static EventArgs ShowItemProductInfo { get; } = new("shopentry_showitemproductinfo");

@@ -19,7 +19,7 @@ public sealed class ShopState(
 
     public static EventArgs Leave { get; } = new("shop_leave");
 
-    /// <summary>The transition from another building to the shop. If the event contains a tab, the shop opens it.</summary>
+    /// <summary>Returns the transition to the shop. If the event contains <see cref="MarketTab"/>, the shop opens this tab.</summary>
     internal static ITransition<IState> TransitionFor(EventArgs args) =>
         args is EntryEventArgs tab ? new Transition<ShopState, EntryArgs>(new(tab.EntryArgId)) : new Transition<ShopState>();
 

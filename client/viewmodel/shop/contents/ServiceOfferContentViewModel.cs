@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>The next level of a service that the player can buy.</summary>
+/// <summary>The next use of a service that the player can buy.</summary>
 public sealed class ServiceOfferContentViewModel(IServiceOfferContent content) : OfferContentViewModel, IServiceOfferContentViewModel
 {
     public string ServiceKey => content.ServiceKey;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>The tabs of a group of offers. <paramref name="Inactive"/> contains the tabs whose offers are no longer available.</summary>
+/// <summary>The tabs of a group of offers. <paramref name="Inactive"/> contains the tabs whose offers are not available.</summary>
 public sealed record SpecialOfferGroupInfo(int Selected, int Active, IReadOnlyList<int> Inactive, int Count, OfferGroupType Type);
 
 public interface ISpecialOfferPopupViewModel : IInteractableViewModel
@@ -14,7 +14,7 @@ public interface ISpecialOfferPopupViewModel : IInteractableViewModel
     IReadOnlyModelItem<ITextPriceViewModel?> Price { get; }
     IReadOnlyModelItem<IReadOnlyList<IOfferContentViewModel>> Content { get; }
 
-    /// <summary>The group of the offer, or null if it does not belong to one.</summary>
+    /// <summary>The group of the offer, or null if it does not belong to a group of several offers.</summary>
     IReadOnlyModelItem<SpecialOfferGroupInfo?> Group { get; }
 
     IReadOnlyModelItem<bool> IsPurchaseInProgress { get; }
