@@ -6,11 +6,11 @@ public sealed class ShopGoldOffers : ShopOffersTableBase
     /// <summary>The key of the chest.</summary>
     public string ItemKey { get; init; } = "";
 
-    /// <summary>The maximum number of purchases until the offer is refreshed.</summary>
+    /// <summary>The maximum number of purchases in each period.</summary>
     [Within(1)]
     public int ItemAmount { get; init; }
 
-    /// <summary>The number of hours after which the offer can be bought again.</summary>
+    /// <summary>The length of this period in hours. The first purchase starts it.</summary>
     public int OfferRefreshTime { get; init; }
 
     internal override IReadOnlyList<CurrencyEnum> Shelves => [CurrencyEnum.Hard];

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>An offer of a service or of an item that has no shop table of its own.</summary>
+/// <summary>An offer of a service, a quest item, a chest or a contract.</summary>
 [NeedsRows]
 public sealed class ShopMiscTable : ShopItemOffersTableBase
 {

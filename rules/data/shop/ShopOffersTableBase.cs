@@ -13,7 +13,9 @@ public abstract class ShopOffersTableBase : BaseItem
     [DataName("OfferCurrency")]
     public CurrencyEnum Currency { get; init; }
 
-    /// <summary>The price before the shopkeeper's discount.</summary>
+    /// <summary>
+    /// The price before all discounts. Prices of resources also depend on the level of their storage. Services have their own price table.
+    /// </summary>
     [DataName("OfferCost"), Within(1)]
     public int Cost { get; init; }
 

@@ -12,6 +12,8 @@ public sealed class ShopShopKeeperTable : BaseItem
 
     public VendorBonus BonusType { get; init; }
 
-    /// <summary>The size of the bonus: the share by which a price decreases, or a number of additional offers.</summary>
+    /// <summary>
+    /// The size of the bonus: the share by which a price decreases, or the number by which the quantity of an offer increases.
+    /// </summary>
     public float BonusAmount { get; init; }
 }

@@ -28,28 +28,33 @@ public sealed class ShopSpecialOffersKeys : BaseItem
     public string TurnOnEventKey { get; init; } = "";
 
     /// <summary>
-    /// The key or number that the event must have, such as the level of the tavern. If it is empty, any event of the type opens the offer.
+    /// The key or number that the event must have, such as the level of the tavern. For some types of events, it can be empty. Any event of
+    /// the type then opens the offer.
     /// </summary>
     public string TurnOnEventParam { get; init; } = "";
 
     /// <summary>The minutes between the event and the opening of the offer.</summary>
     public int TimeTillOpen { get; init; }
 
-    /// <summary>The number of minutes for which the offer stays open.</summary>
+    /// <summary>
+    /// The number of minutes for which the offer stays open after the player has first seen it. Daily offers end with the day instead.
+    /// </summary>
     [DataName("TimeToLive")]
     public int Duration { get; init; }
 
     [DataName("OfferPriority")]
     public int Priority { get; init; }
 
-    /// <summary>Whether players can get the offer: 1 for yes, any other number for no.</summary>
+    /// <summary>Whether players can get the offer: 1 for yes, 0 for no. Other numbers mean yes, except for daily offers.</summary>
     [DataName("Active")]
     public int IsActive { get; init; }
 
     /// <summary>The key of a series of offers. The order of their rows is the order of the series.</summary>
     public string GroupID { get; init; } = "";
 
-    /// <summary>Whether the offers of the series appear one after another ("Consecutive") or together ("Simultaneous").</summary>
+    /// <summary>
+    /// Whether players can buy only the first available offer of the series ("Consecutive") or each of them ("Simultaneous").
+    /// </summary>
     public string GroupType { get; init; } = "";
 
     /// <summary>Whether the offer returns every day with different contents from ShopOfferDaily.csv.</summary>

@@ -10,7 +10,7 @@ public sealed class SubscriptionsKeys : BaseItem
     /// <summary>The interval between two rewards. The only supported value is "Daily".</summary>
     public string RewardIntervalType { get; init; } = "";
 
-    /// <summary>The number of days on which the subscription gives a reward.</summary>
+    /// <summary>The number of days for which SubscriptionContent.csv must contain a reward.</summary>
     [Within(1)]
     public int RewardIntervalAmount { get; init; }
 

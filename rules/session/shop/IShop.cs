@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>Provides the offers of the shop to other features.</summary>
+/// <summary>The player's shop in town, with its offers and timers.</summary>
 public interface IShop
 {
     /// <summary>The reward for linking a social account.</summary>

@@ -35,8 +35,8 @@ public sealed class RefreshPrices
             MoveTo(service, saved.GetValueOrDefault(service));
     }
 
-    // Selects the row in the price table for the next refresh. If the table does not contain this row, the next existing one is used.
-    // Otherwise, the refresh would have no price, and players who have reached this row could not log in.
+    // Selects the row in the price table for the next refresh. If the table does not contain this row, the next existing one or the last
+    // one is used. Otherwise, the refresh would have no price, and players who have reached this row could not log in.
     private void MoveTo(ServiceTypeEnum service, int step)
     {
         int last = Rows(service).Max(row => row.Index);

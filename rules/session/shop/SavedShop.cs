@@ -19,6 +19,6 @@ public sealed record SavedShop
     public required decimal CurrencyRealSpent { get; init; }
     public required IEnumerable<KeyValuePair<string, int>> LastIndexDailyOffers { get; init; }
 
-    /// <summary>The time from which the current daily offers are available.</summary>
+    /// <summary>The start of the last day for which the shop has created daily offers.</summary>
     public required DateTime DailyOfferTimer { get; init; }
 }

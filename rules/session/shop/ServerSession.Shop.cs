@@ -50,7 +50,7 @@ public partial class ServerSession
 
     private static Msg.VendorBonus DescribeVendorBonus(KeyValuePair<VendorBonus, float> bonus) => new((int)bonus.Key, bonus.Value);
 
-    /// <summary>Describes the shop to a client that logs in, after processing the time since the last login.</summary>
+    /// <summary>Describes the shop at login, after refreshing the offers if this is due, and removing expired special offers.</summary>
     private Msg.Shop GetShop()
     {
         TryDeliverGoods();

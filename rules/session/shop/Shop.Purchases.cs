@@ -10,7 +10,7 @@ public sealed partial class Shop
     private readonly Dictionary<string, int> purchasedTalismanOffersLimited = [];
     private readonly List<GoldOfferLimit> offerTimersLimited = [];
 
-    /// <summary>The keys of the purchased special offers and gem packs.</summary>
+    /// <summary>The keys of the purchased special offers and gem packs. Also marks the reward for linking an account as claimed.</summary>
     public IReadOnlyCollection<string> PurchasedSpecialOffers => purchasedSpecialOffers;
 
     public IReadOnlyDictionary<string, int> PurchasedTalismanOffersLimited => purchasedTalismanOffersLimited;

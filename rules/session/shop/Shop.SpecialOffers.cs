@@ -4,7 +4,7 @@ public sealed partial class Shop
 {
     private readonly List<string> expiredSpecialOffers = [];
 
-    /// <summary>The keys of the special offers that have expired after the player had seen them.</summary>
+    /// <summary>The keys of the special offers that have expired after the player had seen them. Daily offers are left out.</summary>
     public IReadOnlyCollection<string> ExpiredSpecialOffers => expiredSpecialOffers;
 
     /// <summary>
@@ -21,7 +21,9 @@ public sealed partial class Shop
 
     public SpecialOffer? FindSpecialOffer(ulong id) => SpecialStock.TryGet(offer => offer.Id == id);
 
-    /// <summary>Adds a special offer. Returns null if the player has already had it or does not meet its conditions.</summary>
+    /// <summary>
+    /// Adds a special offer. Returns null if it is disabled, if the player has or had it already, or if he does not meet its conditions.
+    /// </summary>
     public SpecialOffer? TryAddSpecialOffer(ShopSpecialOffersKeys row, Player player)
     {
         if (row.IsActive == 0 || IsOver(row.Key) || SpecialStock.CurrentObjects.Any(offer => offer.Key == row.Key)) return null;

@@ -67,7 +67,7 @@ public sealed partial class Shop : IShop
 
     public Offer GetOffer(ulong offerId) => FindOffer(offerId) ?? throw NotInStock("get", offerId);
 
-    /// <summary>Keeps an offer available after refreshes, until another offer of the same kind is reserved.</summary>
+    /// <summary>Keeps an offer available after refreshes, until it is removed or another offer from the same list is reserved.</summary>
     public void ReserveOffer(ulong offerId)
     {
         if (!(TryReserve(SoftCommonStock) || TryReserve(HardCommonStock) || TryReserve(HardStock) || TryReserve(SpecialStock)))

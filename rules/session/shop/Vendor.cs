@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>The shopkeeper. He gets experience when the player buys something, and improves the offers with each level.</summary>
+/// <summary>The shopkeeper. He gets experience when the player pays for offers with coins or gems. His level improves the offers.</summary>
 public interface IVendor
 {
     /// <summary>The sum of the bonuses of all levels that the vendor has reached.</summary>

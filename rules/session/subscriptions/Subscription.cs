@@ -40,7 +40,8 @@ public sealed class Subscription
     public bool IsCompleted => LastReceivedRewardIndex >= Info.Rewards.Count;
 
     /// <summary>
-    /// The index of the reward that the player would receive now. Days count only after he has received the first reward.
+    /// The index of the reward that the player would receive now, or of today's reward if he has already received it. Days count only after
+    /// he has received the first reward.
     /// </summary>
     public int DueRewardIndex => HasBegun ? LastReceivedRewardIndex + TimerInterval.TimesReady : 0;
 

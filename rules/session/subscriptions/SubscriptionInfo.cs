@@ -18,5 +18,5 @@ public sealed class SubscriptionInfo(SubscriptionsKeys row, IEnumerable<Subscrip
     ];
 }
 
-/// <summary>One reward of a subscription. The index is the number that the player sees, starting at 1.</summary>
+/// <summary>One reward of a subscription. The index is the number of its day, starting at 1.</summary>
 public sealed record RewardInfo(int Index, string RewardType, string RewardKey, int RewardAmount);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Whether the offers of a group appear one after another or together.</summary>
+/// <summary>Whether players can buy only the first available offer of a group, or each of them.</summary>
 public enum OfferGroupType
 {
     Consecutive = 0,

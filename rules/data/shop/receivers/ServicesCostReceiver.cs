@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>
-/// Reads the prices of paid services. Each number of previous purchases must occur exactly once, so that every purchase has one price.
+/// Reads the prices of paid services. The prices of a service in one currency must be numbered without gaps, so that every purchase has
+/// one price.
 /// </summary>
 public sealed class ServicesCostReceiver() : FileReceiver<StuffService>("ShopServices.csv")
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the special offers. If an offer is invalid, the player's action that opens the offer would fail.</summary>
+/// <summary>Reads the special offers and checks their durations, discounts and groups, and the contents of daily offers.</summary>
 public sealed class ShopSpecialOffersKeysReceiver() : FileReceiver<ShopSpecialOffersKeys>("ShopSpecialOffersKeys.csv")
 {
     private const int FirstDungeonLevel = 1;

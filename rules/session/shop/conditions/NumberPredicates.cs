@@ -3,7 +3,7 @@ using static Brassfold.Cinderlot.Lib.Model.Shop.ShopSpecialOfferEventPredicate;
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
 /// <summary>
-/// A condition for a special offer. It compares the amount of real money that the player has spent with a number from the table.
+/// A condition for a special offer. It compares the real money that the player has spent on gem packs with a number from the table.
 /// </summary>
 public sealed class ShopSpecialOfferEventCurrencyRealSpentPredicate(string key, ConditionType condition, float value, IShop shopModel)
     : ShopSpecialOfferEventPredicate(key, condition, value)

@@ -44,7 +44,7 @@ public sealed record BlueprintOfferContent(BlueprintItem Item, RarityEnum Rarity
     public int ModAmount => Item.ModAmount;
 }
 
-/// <summary>A subscription that the buyer gets. The quest item with the same key only provides the icon.</summary>
+/// <summary>A subscription that the buyer gets. The quest item with the same key only provides its icon and texts.</summary>
 public sealed record SubscriptionOfferContent(QuestItem Item, RarityEnum Rarity) : OfferContent;
 
 /// <summary>A stack of quest items that the buyer gets.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop.Generator;
 
-/// <summary>Generates offers of the best chests. The player can buy only a limited number in each period.</summary>
+/// <summary>Generates offers of chests. The player can buy only a limited number in each period.</summary>
 public sealed class GoldOffersGeneratorPart(ModelServices services) : GeneratorPart<ShopGoldOffers>(services)
 {
     protected override OfferLimitType LimitType => OfferLimitType.Gold;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop.Generator;
 
-/// <summary>Generates offers of various items, and of the next use of each paid service.</summary>
+/// <summary>Generates offers of various items, and of the next use of each service that the shop sells.</summary>
 public sealed class OtherOffersGeneratorPart(ModelServices services) : GeneratorPart<ShopMiscTable>(services)
 {
     protected override bool StuffTablesPredicate(Player player, ShopMiscTable row) =>

@@ -12,7 +12,7 @@ public sealed class ResourceOffersGeneratorPart(ModelServices services) : Genera
     {
         IResourceHolder store = player.ResourcesHolder.Resources[row.ResourceType];
 
-        // Purchases can overfill a store. Without this limit, the weight of the offer would be negative, which would distort the chances of
+        // Purchases can overfill a store. Without this limit, the weight of the offer could be negative, which would distort the chances of
         // all other offers.
         float fullness = store.Amount >= store.Capacity ? 1 : store.Amount / store.Capacity;
         return (Stuff.GlobalVariables.Shop.NeededResourceArg - 1) * (1 - fullness) + 1;

@@ -24,7 +24,7 @@ public static partial class OfferFactory
         return Restore(saved, requirements, OfferLimitType.None, player, services);
     }
 
-    /// <summary>Restores a special offer. Only its times are saved. Its contents and price come from the current tables.</summary>
+    /// <summary>Restores a special offer. Its contents and price come from the current tables, not from the record.</summary>
     public static SpecialOffer CreateSpecialOffer(Save.V16.Offer saved, Player player, ModelServices services)
     {
         ShopSpecialOffersKeys row = GetRow(saved.Key, services.Stuff);
