@@ -10,7 +10,7 @@ internal static class ClockRollback
 {
     /// <summary>
     /// The names of all record fields that contain a point in time, in ticks. A value of 0 means that no time is set. All other long fields
-    /// are durations or IDs.
+    /// are durations or IDs, except for the day number that <see cref="Adjust"/> changes.
     /// </summary>
     public static readonly IReadOnlySet<string> TimeFields = new HashSet<string>
     {
@@ -30,7 +30,7 @@ internal static class ClockRollback
     {
         foreach (FieldDescriptor field in message.Descriptor.Fields.InDeclarationOrder())
         {
-            if (field.IsMap) continue; // map fields contain only levels and amounts, never times
+            if (field.IsMap) continue; // map fields never contain times
 
             object? value = field.Accessor.GetValue(message);
             switch (value)

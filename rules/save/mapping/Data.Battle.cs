@@ -56,8 +56,8 @@ public static partial class Data
             Enemies = { process.EnemiesSquad.Select(GetOpponent) },
         };
 
-        // Stores arena opponents completely, because no table contains them. For monsters, the key is enough, because the tables define the
-        // rest.
+        // Stores arena opponents completely, because no table contains them. For monsters, the key and the boss flag are enough, because
+        // the tables define the rest.
         Save.V12.FightCreature GetOpponent(FightCreatureModel fighter)
         {
             Save.V12.FightCreature record = StoreFighter(fighter);
@@ -68,8 +68,8 @@ public static partial class Data
         }
     }
 
-    // Restores the squad that the player is fighting, which determines the loot. If the tables no longer contain this squad, the battle
-    // continues without loot.
+    // Restores the squad that the player is fighting, which determines the loot. If the tables no longer contain this squad, the loot is
+    // that of the squad that a quest now demands. If there is none, the battle continues without loot.
     private static MonsterChip LoadOpponent(Save.V3.MonsterChip chip, Player player, IStuff stuff) =>
         LoadMonsterChip(chip, SavedSquads.Find(chip, stuff) ?? player.Quests.GetBattleInfo()?.Key ?? chip.Key);
 
@@ -87,7 +87,8 @@ public static partial class Data
         return complete ? squad.ToDictionary(hero => hero.Id) : null;
     }
 
-    // Restores a monster of a saved battle. Returns null if the tables no longer contain the monster. The battle then continues without it.
+    // Restores an enemy of a saved battle. Returns null if it is a monster that the tables no longer contain. The battle then continues
+    // without it.
     private static Enemy? LoadEnemy(Save.V12.FightCreature record, ABTesting abTesting, IStuff stuff)
     {
         if (record.MapEnemyInfo is not { } monster) return record.ArenaEnemyInfo is { } opponent ? new Enemy(opponent, stuff) : null;

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    // Restores the shop with its saved offers. Offers for real money are not saved, because the shop creates them again at every login.
+    // Restores the shop with its saved offers. The gem packs are not saved, because the shop creates them again at every login.
     private static Shop LoadShop(Save.V16.Shop record, Player player, ModelServices services)
     {
         return new Shop(services, new SavedShop

@@ -7,7 +7,8 @@ namespace Brassfold.Cinderlot.Lib.Data;
 
 /// <summary>Converts a saved record to a player and a player to a record, both in the newest version of the record.</summary>
 /// <remarks>
-/// Each part of the record has its own file. Data from the tables is never saved, but read from the current tables each time.
+/// Most parts of the record have their own file. Many values are not saved, but read from the current tables at each login. Others are
+/// saved although they come from the tables, such as the prices of offers and the rewards of jobs.
 /// </remarks>
 public static partial class Data
 {
@@ -81,8 +82,8 @@ public static partial class Data
         player.UpdateDungeonLevel(stuff);
         CloneExtermination(player);
 
-        // Restores the health of defeated heroes who are not in the hospital, as in old records. Only the hospital heals heroes, so they
-        // would otherwise stay defeated.
+        // Restores the health of available heroes who were saved as defeated, as in old records. They could otherwise leave on an
+        // expedition without any health.
         foreach (Hero hero in player.Heroes.Where(hero => hero.Health <= 0))
             hero.Reset();
     }

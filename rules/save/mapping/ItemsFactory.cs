@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Converts items to records and back. A record contains only the item's random values and the player's progress.</summary>
+/// <summary>Converts items to records and back. Most values that the tables define for the key of an item are not saved.</summary>
 public static class ItemsFactory
 {
     public static IEnumerable<Item> GetItems(IEnumerable<Save.V16.Item> items, IStuff stuff) => items.Select(item => GetItem(item, stuff));
@@ -18,7 +18,7 @@ public static class ItemsFactory
         _ => new Save.V16.Item { Type = (int)GetStackType(item), Id = item.Id, Key = item.Key, Count = item.Units },
     };
 
-    // Returns the number of the item type in records, which differs from its number in the game rules.
+    // Returns the item type as it is numbered in records. Some types have another number there than in the game rules.
     private static ItemEnum GetStackType(Item item) => item.ItemType switch
     {
         InventoryItemEnum.CraftItem => ItemEnum.CraftItem,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Collects the keys in a player record that the current tables no longer contain, so that the host can log them.</summary>
+/// <summary>Collects the keys in a player record that no longer exist in the game, so that the session can log them.</summary>
 /// <remarks>
 /// Uses a thread-static field, because loading a record stays on one thread, and most of the involved methods have no log.
 /// </remarks>
@@ -27,11 +27,11 @@ public static class UnknownKeys
 
     public static void Add(string kind, object key) => found?.Add($"{kind} \"{key}\"");
 
-    /// <summary>Returns the keys that still exist in the tables and collects the others for the report.</summary>
+    /// <summary>Returns the keys that still exist in the game and collects the others for the report.</summary>
     public static IEnumerable<T> WhereKnown<T>(this IEnumerable<T> keys, string kind, Func<T, bool> isKnown) where T : notnull =>
         keys.WhereKnown(kind, key => key, isKnown);
 
-    /// <summary>Returns the records whose key still exists in the tables and collects the keys of the others for the report.</summary>
+    /// <summary>Returns the records whose key still exists in the game and collects the keys of the others for the report.</summary>
     public static IEnumerable<T> WhereKnown<T>(this IEnumerable<T> records, string kind, Func<T, object> key, Func<T, bool> isKnown)
     {
         foreach (T record in records)

@@ -15,8 +15,7 @@ public static partial class Convert
         .Migrate<Save.V13.Player>(player);
 
     /// <summary>
-    /// Reduces the accuracy of an arena rifle, which was much too high. The previous migration did this only for heroes who were not in a
-    /// car.
+    /// Reduces the accuracy of an arena rifle, which was much too high. The previous migration left out the equipment of heroes in cars.
     /// </summary>
     public static Save.V14.Player V13toV14(Save.V13.Player player) => new Migration(13)
         .Amend<Save.V13.Player, Save.V14.Player>("Inventory", (_, next) => PatchEquipment(next.Inventory?.Items?.EquipmentItems ?? []))
@@ -28,7 +27,9 @@ public static partial class Convert
     /// <summary>Adds an empty list of subscriptions to the record.</summary>
     public static Save.V15.Player V14toV15(Save.V14.Player player) => new Migration(14).Migrate<Save.V15.Player>(player);
 
-    /// <summary>Replaces the fixed stats of all equipment by random values within the ranges of the tables.</summary>
+    /// <summary>
+    /// Replaces the fixed stats of equipment by random values within the ranges of the tables, if this is possible without a large change.
+    /// </summary>
     public static Save.V16.Player V15toV16(Save.V15.Player player, IStuff stuff)
     {
         var reroll = new EquipmentReroll(stuff, player.Workshop?.BlacksmithLevel ?? 0);

@@ -18,7 +18,7 @@ public static partial class Convert
         .Fill<Save.V18.Player, Save.V19.Player>("AdMarathon", (_, next) => next.AdMarathon = new())
         .Migrate<Save.V19.Player>(player);
 
-    /// <summary>Gives every player a second car.</summary>
+    /// <summary>Gives every player another car, and replaces IDs that several items have.</summary>
     public static Save.V20.Player V19toV20(Save.V19.Player player) => new Migration(19)
         .Amend<Save.V19.Player, Save.V20.Player>("Garage", (_, next) => InsertSecondCar(next))
         .Amend<Save.V19.Player, Save.V20.Player>("IdGenerator", (_, next) => SkipUsedIds(next))
@@ -32,7 +32,7 @@ public static partial class Convert
         if (cars[0].Name == "Car") cars[0].Name = "1st car";
         cars.Insert(INSERTION_INDEX, new Save.V16.Car { Name = "2nd car" });
 
-        // Increases the car indexes in missions and maps by 1, because the new car is added before the cars to which they refer.
+        // Increases the indexes of the cars behind the new one by 1, in the missions and on the map.
         foreach (Save.V16.ActiveMission mission in player.Avanpost?.ActiveMissions ?? [])
             mission.CarIndex = Shifted(mission.CarIndex);
         if (player.Map?.CurrentMap is { } map) map.ReservedCarIndex = Shifted(map.ReservedCarIndex);
@@ -40,8 +40,8 @@ public static partial class Convert
         static int Shifted(int carIndex) => carIndex >= INSERTION_INDEX ? carIndex + 1 : carIndex;
     }
 
-    // Sets the ID counters to the highest used IDs, because IDs in old records can exceed the counters. Equipment once had its own counter,
-    // and the first recruits had none.
+    // Raises the ID counters of items and recruits, because IDs in old records can exceed them. Equipment once had its own counter, and the
+    // first recruits had none.
     private static void SkipUsedIds(Save.V20.Player player)
     {
         Save.V2.IdGenerator ids = player.IdGenerator ??= new();

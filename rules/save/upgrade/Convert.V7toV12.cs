@@ -50,7 +50,7 @@ public static partial class Convert
         })
         .Migrate<Save.V11.Player>(player);
 
-    /// <summary>Changes decimals to the type that the public profile uses, and adds the location of a battle.</summary>
+    /// <summary>Changes decimals to the type that the public profile uses, and separates the data that only map battles have.</summary>
     public static Save.V12.Player V11toV121(Save.V11.Player player) => new Migration(11)
         .Convert<Save.V4.DecimalValue, Common.V1.DecimalValue>(ToCommonDecimal)
         .Fill<Save.V9.FightCreature, Save.V12.FightCreature>("Id", (old, next) => next.Id = old.CreatureId)

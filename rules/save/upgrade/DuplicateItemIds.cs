@@ -11,8 +11,8 @@ namespace Brassfold.Cinderlot.Lib.Data;
 internal static class DuplicateItemIds
 {
     /// <summary>
-    /// Replaces the duplicate IDs in a record. The first type of item with an ID keeps it. The ID counter must already exceed all existing
-    /// IDs.
+    /// Replaces the duplicate IDs in a record. The first type of item with an ID keeps it. No existing ID may be higher than the ID
+    /// counter.
     /// </summary>
     public static void Replace(Save.V20.Player player)
     {

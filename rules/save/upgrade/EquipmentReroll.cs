@@ -5,7 +5,9 @@ namespace Brassfold.Cinderlot.Lib.Data;
 /// <summary>
 /// Replaces the fixed stats of old equipment by random values that result in approximately the same stats with the current tables.
 /// </summary>
-/// <remarks>If no random values match, the item becomes a reliquary, which keeps its fixed stats.</remarks>
+/// <remarks>
+/// If no random values match, the item becomes a reliquary, which keeps its fixed stats. Unique items never become reliquaries.
+/// </remarks>
 internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
 {
     private const decimal ReliquaryThreshold = 0.1m;

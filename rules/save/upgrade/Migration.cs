@@ -10,7 +10,8 @@ namespace Brassfold.Cinderlot.Lib.Data;
 /// </summary>
 /// <remarks>
 /// A migration therefore defines only the differences and cannot forget a field. Message objects that both versions share are moved, not
-/// copied, so the old record must not be used any more. A field whose type has changed needs a rule.
+/// copied, so the old record must not be used any more. Messages of different versions are migrated in the same way, field by field. Any
+/// other change of a field's type needs a rule.
 /// </remarks>
 internal sealed class Migration(int fromVersion)
 {

@@ -71,8 +71,8 @@ internal sealed class OldQuestIds(IReadOnlyList<Save.Quest> savedQuests, IStuff 
         return new Save.V3.DialogueOption(found.ID, old.Key, conditions.Select(match => (uint)match!.ID));
     }
 
-    // Returns the condition with the given event. Old records contain no other ID, so the result is ambiguous if several conditions have
-    // the same event.
+    // Returns the condition with the given event, or null if several conditions have this event. Old records contain no other ID that could
+    // distinguish them.
     private ICondition? FindCondition(IOption option, int eventId) =>
         Only(stuff.QuestEvents.Where(known => known.ID == eventId)) is { } found
             ? Only(option.AvailabilityConditions.Where(condition => condition.EventID == found.LocalID))

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The type of an item in messages and player records. The numbers differ from those of <see cref="InventoryItemEnum"/>.</summary>
+/// <summary>The type of an item in messages and player records. Some numbers differ from <see cref="InventoryItemEnum"/>.</summary>
 public enum ItemEnum
 {
     CraftItem = 0,
