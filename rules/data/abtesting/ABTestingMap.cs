@@ -19,7 +19,7 @@ public sealed class ABTestingMap : BaseItem
 
     /// <summary>
     /// Whether the test is running. All groups of a test have the same value. If a test is not running, only one of its groups has a
-    /// weight, and all players belong to this group.
+    /// weight, and all new players get this group.
     /// </summary>
     public bool Active { get; init; }
 }

@@ -12,7 +12,7 @@ public interface ITestingGroupBase
     bool IsIrrelevant { get; }
 }
 
-/// <summary>Assigns a player to a random group of one A/B test.</summary>
+/// <summary>Assigns a player to a group of one A/B test.</summary>
 public abstract class TestingGroupsBase : ITestingGroupBase
 {
     public const string IRRELEVANT = "irrelevant";

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Generates the IDs of one player's objects. The counters are saved, so every ID is unique.</summary>
+/// <summary>
+/// Generates the IDs of one player's objects. The counters are saved, so no two objects of the same kind get the same ID.
+/// </summary>
 public sealed class IdGenerator(
     ulong lastHeroId, ulong lastMonsterId, ulong lastEquipId, ulong lastItemId, ulong lastPriceItemId, ulong lastOfferId,
     ulong lastAvailableMissionId, ulong lastRecruitId)

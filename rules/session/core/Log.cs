@@ -3,7 +3,8 @@ using Zelkor.ZelkorLib.Logging;
 namespace Brassfold.Cinderlot.Lib;
 
 /// <summary>
-/// Writes to the host's log from code that runs outside a session. Messages before the call of <see cref="Set"/> are lost.
+/// Writes to the host's log. Messages before the call of <see cref="Set"/> are lost. Part of the public API. The game itself only calls
+/// <see cref="Set"/>.
 /// </summary>
 public static class Log
 {

@@ -6,10 +6,10 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>All data of one player. The rules read and change it, and the host saves it.</summary>
 public sealed partial class Player
 {
-    /// <summary>Creates a player without data. The caller fills it from the saved record.</summary>
+    /// <summary>Creates a player without data. The caller must add it.</summary>
     internal Player(Random random) => Random = random;
 
-    /// <summary>Creates a new player with the cars, heroes and supplies that the tables define for the start.</summary>
+    /// <summary>Creates a new player with two cars, and with the heroes and supplies that the tables define for the start.</summary>
     public Player(ModelServices services)
         : this(new Random(services.Random.Next()))
     {
@@ -123,7 +123,7 @@ public sealed partial class Player
     /// <summary>The promo codes that the player has used, as he typed them.</summary>
     public List<string> ApplyedPromocodes { get; } = [];
 
-    /// <summary>The level of the hardest location that the player can enter.</summary>
+    /// <summary>The highest level of all locations that are visible and individually unlocked, or 1 if there are none.</summary>
     public int DungeonLevel { get; private set; } = 1;
 
     /// <summary>The free heroes, followed by the crew of each car.</summary>

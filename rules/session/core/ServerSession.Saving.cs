@@ -20,7 +20,7 @@ public partial class ServerSession
 
     /// <summary>
     /// Saves the player before the running call gets its response, so that a crash cannot undo this call. If saving fails, a later call
-    /// tries again. Every payment from the wallet and every reward already requests this save.
+    /// tries again. Every payment from the wallet and every call of <see cref="Grant"/> already requests this save.
     /// </summary>
     internal void RequestCheckpoint() => nextCheckpoint = DateTime.MinValue;
 

@@ -18,7 +18,7 @@ public partial class ServerSession : BackendSessionServer
     private readonly IngameEvents ingameEvents = new();
     private readonly ReforgePriceHolder reforgePriceHolder = new();
 
-    // Null until the player is completely initialised. Calls that the client sends before that fail.
+    // Null until the client requests the snapshot, and after a failed start. Most other calls then fail.
     private Player modelPlayer = null!;
     private Wallet wallet = null!;
     private bool pushesMuted;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Reads the levels of the workshop, the blacksmith and the vendor from the tables.</summary>
+/// <summary>Reads the levels of the workshop, the blacksmith and the vendor, and the workshop's recipes, from the tables.</summary>
 public sealed class StuffHelper(IStuff stuff)
 {
     /// <summary>The experience for a blacksmith level that the table does not contain. No player can reach it.</summary>
@@ -35,7 +35,7 @@ public sealed class StuffHelper(IStuff stuff)
     public Dictionary<string, DrawingType> GetDrawings() => Designs.ToDictionary(row => row.Key, row => row.DrawingType);
 
     /// <summary>
-    /// The designs that a workshop of this level contains from the start. Designs with forge level 0 must be found or bought.
+    /// The designs that the workshop levels up to this one unlock. Designs with forge level 0 are unlocked in other ways.
     /// </summary>
     public IEnumerable<string> GetUnlockedDrawings(int level) =>
         Designs.Where(row => row.ForgeLevel >= 1 && row.ForgeLevel <= level).Select(row => row.Key);

@@ -40,8 +40,8 @@ public static class OfferMessageFactory
     public static OfferContent[] GetOfferContent(Model.Shop.Offer offer, IStuff stuff) =>
         [.. offer.OfferContent.Select(content => OfferContentMessageFactory.Create(content, stuff))];
 
-    // Converts a duration to milliseconds. The message contains them as an integer, so the maximum is 24 days. Only the time limit of an
-    // offer that the player has not seen yet can be longer.
+    // Converts a duration to milliseconds. The message contains them as an integer, so durations are limited to 24 days, also negative
+    // ones. The activation of an offer that the player has never seen can be longer ago.
     private static int Milliseconds(TimeSpan span) => int.CreateSaturating(span.TotalMilliseconds);
 }
 

@@ -25,7 +25,7 @@ public static class PriceMessageFactory
         _ => throw new NotSupportedException($"{priceUnit.GetType()} is not supported in PriceMessageFactory.Create"),
     };
 
-    // Converts the kind of a blueprint, because the tables and the client use different numbers for it.
+    // Converts the kind of a blueprint, because the tables and the client use different numbers for most kinds.
     private static DrawingEnum GetDrawingType(DrawingType type) => type switch
     {
         DrawingType.Equipment => DrawingEnum.EquipmentDrawing,

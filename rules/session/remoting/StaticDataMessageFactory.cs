@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>Fills the part of the snapshot that depends only on the tables and is the same for all players.</summary>
+/// <summary>Adds data to the snapshot that depends only on the tables and is the same for all players.</summary>
 public static class StaticDataMessageFactory
 {
     public static void Fill(Msg.PlayerInitData snapshot, IStuff stuff)

@@ -20,7 +20,7 @@ public sealed class RecipeReceivedIngameEvent(string recipeKey) : IngameEvent, I
     public bool IsAllowEmptyParam => true;
 }
 
-/// <summary>Raised when a quest reaches a node that opens an offer.</summary>
+/// <summary>Describes that a quest has reached a node that opens an offer. It is never raised, but only used to find this offer.</summary>
 public sealed class QuestNodeReachedIngameEvent(string questNodeKey) : IngameEvent, IStringParamEvent
 {
     public override string Key => "QuestNodeReached";
