@@ -5,7 +5,7 @@ using Tarnel.Rpc.Net;
 namespace Zelkor.ZelkorLib.Backend;
 
 /// <summary>
-/// The settings that client and server of a backend connection share. They become read-only when a client or server is created from them.
+/// The basic settings of a backend connection. They become read-only when a client is created from them.
 /// </summary>
 public abstract class BackendConfiguration
 {

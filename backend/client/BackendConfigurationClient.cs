@@ -35,7 +35,7 @@ public class BackendConfigurationClient : BackendConfiguration
     public Poller? SharedPoller { get; set => field = Checked(value); }
 
     /// <summary>
-    /// Whether the platform cannot compile code at run time. Remote methods are then called by reflection, which is slower.
+    /// Whether remote methods are called by reflection. This is slower than compiling the calls at run time, but works on all platforms.
     /// </summary>
     public bool AheadOfTimeMode { get; set => field = Checked(value); }
 

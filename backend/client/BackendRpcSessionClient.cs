@@ -13,7 +13,9 @@ namespace Zelkor.ZelkorLib.Backend;
 public class BackendRpcSessionClient(BackendRpcSessionContextClient backendContext, RpcSessionContext context)
     : BackendRpcSession(backendContext, context)
 {
-    /// <summary>The error that closed the connection. Null after a normal close.</summary>
+    /// <summary>
+    /// The error because of which one side closed the connection. Null after a normal close and if the network has failed.
+    /// </summary>
     public Exception? ClosingException { get; set; }
 
     public new BackendSessionClient? UserSession => base.UserSession as BackendSessionClient;

@@ -14,7 +14,7 @@ public class BackendRpcSessionContext
     public SynchronizationContext? Context { get; set; }
 }
 
-/// <summary>The settings that a backend connection needs only on the client: the credentials of the project.</summary>
+/// <summary>The settings of a backend connection on the client, with the credentials of the project.</summary>
 public class BackendRpcSessionContextClient : BackendRpcSessionContext
 {
     public Credentials ProjectCredentials { get; set; }

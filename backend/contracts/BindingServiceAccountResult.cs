@@ -9,7 +9,7 @@ public interface IBindingServiceAccountResult
 
     string Message { get; }
 
-    /// <summary>The id of the player to whom the external account was linked before, if any.</summary>
+    /// <summary>The id of the player from whom the external account was taken over, or null.</summary>
     long? PreviousBoundAccount { get; }
 }
 

@@ -13,7 +13,7 @@ public interface IDataLayer : IAsyncDisposable
 
     /// <summary>
     /// Returns the public profiles that meet the criteria. The searching player's own profile can be one of them. Profiles with equal sort
-    /// keys are ordered by player id, so that pages never overlap.
+    /// keys are ordered by player id, so that pages do not overlap while the profiles stay the same.
     /// </summary>
     Task<IPlayerPublicProfile[]> GetPublicProfilesAsync(ProfileSearchCriteria criteria);
 

@@ -23,7 +23,7 @@ public class RealtimeConfiguration : LockableConfiguration
     public ILogManager LogManagerUser { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;
 
     /// <summary>
-    /// Whether the platform cannot compile code at run time. Remote methods are then called by reflection, which is slower.
+    /// Whether remote methods are called by reflection. This is slower than compiling the calls at run time, but works on all platforms.
     /// </summary>
     public bool AheadOfTimeMode { get; set => field = Unlocked(value); }
 

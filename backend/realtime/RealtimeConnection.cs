@@ -26,8 +26,8 @@ public abstract class RealtimeConnection : UdpConnection
     protected ILogger Logger { get; }
 
     /// <summary>
-    /// Sends a message. Messages with the same delivery type and channel keep the order of the calls, even if the caller does not await the
-    /// task.
+    /// Sends a message. Messages with the same delivery type and channel are sent in the order of the calls, even if the caller does not
+    /// await the task.
     /// </summary>
     public async Task SendMessage(ITarnelMessage message, DeliveryType deliveryType, int channel)
     {

@@ -3,7 +3,7 @@ using System.Net;
 namespace Zelkor.ZelkorLib.Service;
 
 /// <summary>
-/// Uses the system's proxy for all addresses except this computer's own. Otherwise, .NET would also use a proxy from an environment
+/// Uses the system's proxy for all addresses except loopback addresses. Otherwise, .NET would also use a proxy from an environment
 /// variable for 127.0.0.1.
 /// </summary>
 internal sealed class ProxyExceptLoopback : IWebProxy

@@ -21,6 +21,8 @@ public class BackendSessionOpenedEventArgs
 /// <summary>The event data for the end of a connection.</summary>
 public class BackendSessionClosedEventArgs
 {
-    /// <summary>The error that closed the connection. Null after a normal close.</summary>
+    /// <summary>
+    /// The error because of which one side closed the connection. Null after a normal close and if the network has failed.
+    /// </summary>
     public Exception? Exception { get; set; }
 }

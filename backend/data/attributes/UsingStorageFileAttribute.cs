@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Attributes;
 
-/// <summary>Names a data file that the host must provide to the assembly.</summary>
+/// <summary>Names a data file that the assembly expects in the host's storage.</summary>
 [AttributeUsage(AttributeTargets.Assembly, AllowMultiple = true)]
 public sealed class UsingStorageFileAttribute(string filename, bool onlyExactVersion = false) : Attribute
 {

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Services;
 
-/// <summary>Thrown if the connection failed or the server is unavailable. A retry may help.</summary>
+/// <summary>Thrown if the server is unavailable or a downloaded file differs from the backend's list. A retry may help.</summary>
 public class ConnectionException(string message, Exception? innerException = null) : Exception(message, innerException)
 {
     public ConnectionException(Exception innerException)
@@ -9,7 +9,7 @@ public class ConnectionException(string message, Exception? innerException = nul
     }
 }
 
-/// <summary>Thrown if the request is invalid or the server rejected it. A retry does not help.</summary>
+/// <summary>Thrown if the request is invalid, the server rejected it, or the response is unreadable. A retry rarely helps.</summary>
 public class FatalConnectionException(string message, Exception? innerException = null) : ConnectionException(message, innerException)
 {
     public FatalConnectionException(Exception innerException)

@@ -8,7 +8,8 @@ namespace Zelkor.ZelkorLib.Realtime.Kv;
 public delegate void DOnChange(IEnumerable<KvChange> changes);
 
 /// <summary>
-/// A small set of numbered properties with primitives or messages as values. It notifies its listeners of all changes in order.
+/// A small set of numbered properties with primitives or messages as values. It notifies its listeners of changes in order, but not when
+/// <see cref="Populate"/> adds or removes a property.
 /// </summary>
 public sealed class KvCollection : IKvCollection
 {

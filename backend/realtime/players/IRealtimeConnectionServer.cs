@@ -12,6 +12,6 @@ public interface IRealtimeConnectionServer
     /// </summary>
     Task SendMessage(ITarnelMessage message, DeliveryType deliveryType, int channel);
 
-    /// <summary>Closes the connection and gives the client the reason.</summary>
+    /// <summary>Closes the connection for the given reason.</summary>
     Task Kick(string reason);
 }

@@ -2,7 +2,8 @@ using Zelkor.ZelkorLib.Realtime.Players;
 
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-// This part of the class reports to the backend whether the room exists, whether searches can find it, and the results of its players.
+// This part of the class reports to the backend the number of players in the room, whether searches can find it, its deletion, and the
+// results of its players.
 public abstract partial class ServerGameRoom
 {
     private readonly RoomSynchronization synchronization;

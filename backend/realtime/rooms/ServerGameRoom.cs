@@ -120,7 +120,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
 
     internal void SendPlayerChanges(RealtimePlayer player, IEnumerable<KvChange> changes)
     {
-        // If the player has already left the room, nothing is sent, because the clients no longer know the player.
+        // If the player has not joined the room yet or has already left it, nothing is sent, because the clients do not know the player.
         if (Players.TryGetValue(player.Id, out RealtimePlayer? present) && present == player)
             SendAllInternal(new PlayerPropsChanged(player.Id, new KvChangesCollection(changes)));
     }
