@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>Notifies its listeners when its value or contents change.</summary>
+/// <summary>Notifies its listeners when its value changes. Collections have separate listeners for single items.</summary>
 public interface IReadOnlyModelItem
 {
     void Bind(Action action);

@@ -9,5 +9,5 @@ public interface IReadOnlyModelItemDictionary<TKey, TValue> : IReadOnlyDictionar
     void UnbindToRemoveItem(Action<IPair<TKey, TValue>> action);
 }
 
-/// <summary>An observable dictionary whose listeners receive the whole dictionary and not the changed entry.</summary>
+/// <summary>An observable dictionary as a single value. Its listeners are not notified when entries are added or removed.</summary>
 public interface IReadOnlyDictionaryModelItem<TKey, TValue> : IReadOnlyModelItem<IReadOnlyDictionary<TKey, TValue>>;

@@ -11,5 +11,7 @@ public interface IReadOnlyModelItemList<out T> : IReadOnlyList<T>, IReadOnlyMode
     void UnbindOnCollectionChange(Action<IReadOnlyList<T>> action);
 }
 
-/// <summary>An observable list whose listeners receive the whole list and not the changed item.</summary>
+/// <summary>
+/// An observable list as a single value. Its listeners are notified only by <see cref="ModelItemList{T}.Clear"/>, not of single items.
+/// </summary>
 public interface IReadOnlyListModelItem<out T> : IReadOnlyModelItem<IReadOnlyList<T>>;

@@ -15,7 +15,10 @@ public abstract class ModelItem
     protected virtual void InvokeOnChange() => onChange?.Invoke();
 }
 
-/// <summary>An observable value. Calls its listeners in the order in which they were added, before the setter returns.</summary>
+/// <summary>
+/// An observable value. Before the setter returns, it calls first the listeners with a parameter and then the others, each in the order in
+/// which they were added.
+/// </summary>
 public class ModelItem<T>(T value) : ModelItem, IReadOnlyModelItem<T>
 {
     private Listeners<T> onChange = new();

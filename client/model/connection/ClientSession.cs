@@ -10,8 +10,8 @@ public interface IClientSession;
 /// The base class of a game's session. If a call fails for any reason, it throws an <see cref="ExecutionInterruptException"/>.
 /// </summary>
 /// <remarks>
-/// Calls complete on the main thread, in the same order as the server's pushes. Responses and pushes both contain total amounts, so the one
-/// that the server sent last must be applied last.
+/// Calls complete on the main thread, in the same order as the server's pushes. Responses and pushes can both contain total amounts, so the
+/// one that the server sent last must be applied last.
 /// </remarks>
 public class ClientSession(SessionCreationContext context) : BackendSessionClient(context), IClientSession
 {

@@ -17,7 +17,9 @@ public interface IConnectionExceptionHolder
     Exception? UpdateException(Exception? exception, string? stackTraceReplacement = null);
 }
 
-/// <summary>Keeps the exception that explains to the player why the connection was lost or the login failed.</summary>
+/// <summary>
+/// Keeps the exception that explains to the player why the connection was lost, or why a login or the loading of the game failed.
+/// </summary>
 public sealed class ConnectionExceptionHolder : IConnectionExceptionHolder
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Common;
 
-/// <summary>Thrown when a call to the server was interrupted. The client treats this as a lost connection.</summary>
+/// <summary>Thrown when a call to the server has failed for any reason. The client treats this as a lost connection.</summary>
 public sealed class ExecutionInterruptException(Exception inner, bool suppressed) : Exception
 {
     /// <summary>Marks the log lines that crash reports leave out.</summary>

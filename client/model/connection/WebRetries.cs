@@ -4,8 +4,8 @@ namespace Brassfold.Common.Model.Connection;
 public static class WebRetries
 {
     /// <summary>
-    /// Sends a request until it succeeds or the time limit of <paramref name="timeout"/> milliseconds has passed. An attempt that is
-    /// running at that time is not interrupted.
+    /// Sends a request until it succeeds, but at most <paramref name="retries"/> times. After <paramref name="timeout"/> milliseconds, no
+    /// new attempt starts, but a running one is not interrupted.
     /// </summary>
     public static async Task<T> RequestWithRerties<T>(
         Func<Version, Task<T>> target, Version version, int retries, int timeout, TimeProvider clock)

@@ -4,7 +4,9 @@ using Zelkor.ZelkorLib.Data.Factories;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-/// <summary>The game's connection to the server. Starts to check for messages from the server as soon as it is created.</summary>
+/// <summary>
+/// The game's connection to the server. Starts its polling thread as soon as it is created, because it cannot connect without it.
+/// </summary>
 public sealed class Client : Common.Client, IClient
 {
     public Client(IClientSessionFactory factory, ClientSettings settings, TimeProvider clock) : base(factory, settings, clock) => Start();

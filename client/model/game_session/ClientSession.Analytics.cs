@@ -16,7 +16,7 @@ public sealed partial class ResponseHandlerModel
     public IVantorelleEventHandlerInternal VantorelleEventHandler => Get<IVantorelleEventHandlerInternal>();
 }
 
-// This part reports the analytics events that need data from a message. All other events are sent directly with OxmireAnalytics.Report.
+// This part contains methods that report events to analytics. The other parts also report events directly with OxmireAnalytics.Report.
 public sealed partial class ClientSession
 {
     public void ZelkorAnalytics(Msg.AnalyticsRequest request) => Send(Calls.ZelkorAnalytics, request);
@@ -65,7 +65,7 @@ public sealed partial class ClientSession
 
         OxmireAnalytics.Report(() => price.PriceUnits.Select(Describe).OfType<BaseAnalyticsEvent>());
 
-        // Creates the event for one part of a price. Returns null for coins, because the event has no type for them.
+        // Creates the event for one part of a price. Returns null for currencies, because the event has no type for them.
         EconomyWorkshopResourceUsage? Describe(Msg.PriceUnitMessage unit) => (PriceUnitEnum)unit.Type switch
         {
             PriceUnitEnum.ResourcePriceUnitMessage =>

@@ -121,7 +121,7 @@ public sealed partial class ClientSession
         if (kind == BattleStateEnum.Arena) CountArenaBattle(init.RealEnemy);
     }
 
-    /// <summary>Finds a hero who can fight. He is either free or in a car, never in the hospital.</summary>
+    /// <summary>Finds a hero who is free or in a car. Heroes in the hospital are not found, because they cannot fight.</summary>
     private IHero? FindHero(ulong heroId) => Models.TavernModel.FreeHeroes
         .Concat(Models.GarageModel.AllCars.SelectMany(car => car.ReservedHeroes))
         .FirstOrDefault(hero => hero.Id == heroId);

@@ -26,7 +26,7 @@ public partial interface IClientSession
     void BuyInTrialStore(string key);
 }
 
-// This part sends the requests of the developer panels. A host without developer tools closes the connection when it receives one of them.
+// This part sends the requests of the developer tools. A host without these tools closes the connection when it receives one of them.
 public sealed partial class ClientSession
 {
     public async Task<TAllItemsKeys> GetAllItemsKeys()

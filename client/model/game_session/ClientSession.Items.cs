@@ -31,7 +31,8 @@ public sealed partial class ResponseHandlerModel
 public sealed partial class ClientSession
 {
     /// <summary>
-    /// Recycles all items of a rarity. Does not open a reward window, because the recycling window stays open and shows the result itself.
+    /// Recycles all unlocked equipment of this rarity or lower. Does not open a reward window, because the recycling window stays open and
+    /// shows the result itself.
     /// </summary>
     public Task<RecycleResult> RecycleByRarity(RarityEnum rarity, bool force) =>
         Recycle(Calls.RecycleByRarity, new Msg.RecycleByRarityArgs { Force = force, Rarity = (int)rarity }, opensReward: false);

@@ -78,7 +78,7 @@ public sealed partial class ClientSession
     [RemotingMethod(nameof(Pushes.CarReturned))]
     public void CarReturned(int fuelLeft) => StoreFuel(fuelLeft);
 
-    /// <summary>Applies the response to an evacuation, whether the player has paid gems or watched a video for it.</summary>
+    /// <summary>Applies the response to an evacuation, whether the player has paid with an item or watched a video for it.</summary>
     [RemotingMethod(nameof(Pushes.EvacuateForPaymentResult))]
     public void EvacuateForPaymentResult(Msg.EvacuateForPaymentResponse result)
     {

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.Model.Reward;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-// This part contains the methods that add what the player has received and subtract what he has paid. The handlers of all features call
+// This part contains the methods that add what the player has received and subtract what he has paid. The handlers of most features call
 // them.
 public sealed partial class ClientSession
 {

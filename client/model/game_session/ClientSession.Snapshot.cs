@@ -123,7 +123,8 @@ public sealed partial class ClientSession
     }
 
     /// <summary>
-    /// Removes the data of the last player on this device. Returns true if the current player has not played on this device before.
+    /// Removes the data of the last player on this device if he is another player or if his data were deleted. Returns true if the
+    /// preferences on this device are new or have belonged to another player until now.
     /// </summary>
     private bool ClaimDevice(Msg.PlayerInitData data)
     {

@@ -6,7 +6,9 @@ using Zelkor.ZelkorLib.Data.Attributes;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-/// <summary>All requests that the models can send to the server. Each feature declares its own requests beside their handlers.</summary>
+/// <summary>
+/// All requests that the models can send for a player who is logged in. Each feature declares its own requests beside their handlers.
+/// </summary>
 public partial interface IClientSession : Common.IClientSession
 {
     bool DataWasDeleted { get; }
@@ -30,7 +32,7 @@ public sealed partial class ClientSession(SessionCreationContext context, Respon
 
     private ResponseHandlerModel Models => models;
 
-    /// <summary>Converts a time of the server to local time. The value 0 means "never" and stays 0.</summary>
+    /// <summary>Converts a time of the server to local time. The value 0 means "no time" and stays 0.</summary>
     public long ConvertToLocalTime(long ticks) =>
         ticks == 0 ? 0 : Math.Clamp(ticks + DifferenceBetweenClientAndServerTime, 0, DateTime.MaxValue.Ticks);
 }

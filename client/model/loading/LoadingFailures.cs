@@ -6,5 +6,5 @@ public sealed class PrivacyPolicyRequiredException : Exception;
 /// <summary>Thrown if no account exists and the player has not chosen yet how to log in.</summary>
 public sealed class RegistrationRequiredException : Exception;
 
-/// <summary>Thrown if a reconnect is requested while another one is running.</summary>
+/// <summary>Thrown if a reconnect is requested while the game is already loading or reconnecting.</summary>
 public sealed class MultiplyReconnectionsException : Exception;

@@ -9,7 +9,10 @@ public interface ILoadingObserver
     void Service();
 }
 
-/// <summary>Reports to analytics whether the game has started and how long this took. After that, reports every lost connection.</summary>
+/// <summary>
+/// Reports to analytics whether the game has started and how long this took. After that, reports each time that the game shows a lost
+/// connection or a failed start.
+/// </summary>
 public sealed class LoadingObserver(IClient client, TimeProvider clock) : ILoadingObserver
 {
     private const string FailureReason = "error";

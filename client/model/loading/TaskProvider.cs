@@ -9,8 +9,8 @@ using Tarnel.Rpc.Net.Tcp;
 namespace Brassfold.Cinderlot.Model.Loading;
 
 /// <summary>
-/// Runs the steps of loading and reports their progress. The files, settings and assets are loaded only once, the player's data at every
-/// attempt.
+/// Runs the steps of loading and reports their progress. Files, settings and assets that have been loaded are not loaded again. The
+/// player's data are loaded at every attempt.
 /// </summary>
 public sealed class TaskProvider(
     IStorage storage,

@@ -6,7 +6,10 @@ public interface ISceneLoader
 {
     event Action OnLoadingStart;
 
-    /// <summary>Raised once for each call of <see cref="Load"/>, when its scene has been loaded. Never raised during the call.</summary>
+    /// <summary>
+    /// Raised once for each call of <see cref="Load"/>, when its scene has been loaded, unless it is already being unloaded. Never raised
+    /// during the call.
+    /// </summary>
     event Action OnLoadingComplete;
 
     bool IsLoading { get; }
@@ -20,7 +23,7 @@ public interface ISceneLoader
     bool SceneLoaded(string sceneName);
 }
 
-/// <summary>Loads each scene only once, even if several callers request it at the same time.</summary>
+/// <summary>Loads a scene only if it is not loaded yet, even if several callers request it at the same time.</summary>
 public sealed class SceneLoader : ISceneLoader
 {
     private const string Status = "loading_scenes";

@@ -3,8 +3,8 @@ using Brassfold.Common.Model.Loading;
 namespace Brassfold.Cinderlot.Model;
 
 /// <summary>
-/// Loads and unloads the game's five scenes. The methods that return no task raise an event on the main state machine when they have
-/// finished.
+/// Loads and unloads the game's five scenes. The loading methods that return no task raise an event on the main state machine when they
+/// have finished.
 /// </summary>
 public interface ISceneManager
 {

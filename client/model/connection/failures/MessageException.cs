@@ -1,6 +1,8 @@
 namespace Brassfold.Common.Model.Connection;
 
-/// <summary>The base class of errors while connecting or logging in. Contains the keys of the texts that the player sees.</summary>
+/// <summary>
+/// The base class of errors while connecting, logging in or calling the server. Contains the keys of the texts that the player sees.
+/// </summary>
 public abstract class MessageException(string message, string tittleKey, string? messageKey, Exception? cause = null) : Exception(message)
 {
     public string TittleKey => tittleKey;

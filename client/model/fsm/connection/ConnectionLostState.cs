@@ -2,7 +2,7 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IConnectionLostState : IState;
 
-/// <summary>Shown when the connection is lost and the client does not reconnect automatically. The player can reload the game.</summary>
+/// <summary>Shows why the connection was lost or the game could not be loaded. The player can then load the game again.</summary>
 public sealed class ConnectionLostState : DefaultState, IConnectionLostState
 {
     public static EventArgs Reconnect { get; } = new("connectionlost_state_reconnect");

@@ -2,7 +2,10 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IConnectionPendingState : INestedState;
 
-/// <summary>Covers the open window while the client reconnects. Then returns to this window.</summary>
+/// <summary>
+/// Covers the open window while the client reconnects. Then opens the window that <see cref="NestedState.GetPendingStateType"/> returns,
+/// usually the same one.
+/// </summary>
 public sealed class ConnectionPendingState : NestedState, IConnectionPendingState
 {
     private Transition? leaveTransition;

@@ -3,7 +3,7 @@ namespace Brassfold.Common.Model.Fsm;
 /// <summary>The arguments that a transition passes to the next state.</summary>
 public class Args;
 
-/// <summary>Contains the name of the tab or panel that a state opens first.</summary>
+/// <summary>Tells a state how it is entered, for example which tab it must open first.</summary>
 public class EntryArgs(string id) : Args
 {
     public string Id { get; set; } = id;

@@ -1,13 +1,15 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>The base class of the main state machine's states. Handles the events that end the connection.</summary>
+/// <summary>
+/// The base class of the main state machine's states except <see cref="InitState"/>. Handles the events that end the connection.
+/// </summary>
 public class DefaultState : State
 {
     public static EventArgs ConnectionLost { get; } = new("default_state_connection_lost");
 
     public static CloseConnectionEventArgs CloseConnection => new("default_state_close_connection");
 
-    /// <summary>Whether this state is being left because the connection ended.</summary>
+    /// <summary>Whether this state is being left because the connection was lost or must be closed.</summary>
     protected bool IsConnectionLost { get; private set; }
 
     public override void OnEnter(Args? args)

@@ -11,7 +11,7 @@ public interface IState : IReadOnlyState
     void OnEnter(Args? args);
 
     /// <summary>Handles an event while this state is the current one.</summary>
-    /// <returns>The transition to the next state, or null if this state does not handle the event.</returns>
+    /// <returns>The transition to the next state, or null if the event does not change the state.</returns>
     ITransition<IState>? Event(EventArgs args);
 
     void OnExit();

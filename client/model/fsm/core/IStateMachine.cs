@@ -16,12 +16,14 @@ public interface IReadOnlyStateMachine
 public interface IStateMachine : IReadOnlyStateMachine
 {
     /// <summary>
-    /// Raises an event. If the current state does not handle the event, throws an exception only if <paramref name="requireTransition"/> is
-    /// true.
+    /// Raises an event. If the current state returns no transition and <paramref name="requireTransition"/> is true, throws an exception,
+    /// unless the previous event had the same ID.
     /// </summary>
     void Event(EventArgs args, bool requireTransition);
 
-    /// <summary>Raises an event. If the current state does not handle the event, throws an exception.</summary>
+    /// <summary>
+    /// Raises an event. If the current state returns no transition, throws an exception, unless the previous event had the same ID.
+    /// </summary>
     void Event(EventArgs args);
 
     void Add(IState state);

@@ -3,7 +3,7 @@ namespace Brassfold.Common.Model.Fsm;
 /// <summary>Changes its state in response to events.</summary>
 /// <remarks>
 /// The old state is left immediately. The notification of the listeners and the entry of the new state are queued. If a listener raises
-/// another event, all listeners therefore still receive the changes in the right order.
+/// another event, the states are therefore still entered in the right order.
 /// </remarks>
 public class StateMachine : IStateMachine
 {
@@ -59,7 +59,7 @@ public class StateMachine : IStateMachine
         }
     }
 
-    /// <summary>Enters a state to which no event leads. Tools use this to show a single window.</summary>
+    /// <summary>Enters a state without an event. Tools use this to show a single window or place.</summary>
     internal void Jump(Type state, Args? args = null) => ChangeState(state, args);
 
     protected virtual void ChangeState(Type newState, Args? args)

@@ -8,7 +8,7 @@ public class Transition(Type toState) : ITransition<IState>
     public virtual void OnEnter() => Log.Info($"-> {ToState.Name}");
 }
 
-/// <summary>A transition to <typeparamref name="TState"/>.</summary>
+/// <summary>A transition to <typeparamref name="TState"/>, or to the state that is passed to the constructor.</summary>
 public class Transition<TState>(Type toState) : Transition(toState)
     where TState : IState
 {
@@ -17,7 +17,7 @@ public class Transition<TState>(Type toState) : Transition(toState)
     }
 }
 
-/// <summary>A transition to <typeparamref name="TState"/> with arguments for its entry.</summary>
+/// <summary>A transition with arguments for the entry of the next state.</summary>
 public class Transition<TState, TArgs>(Type toState, TArgs args) : Transition<TState>(toState), ITransition<IState, Args>
     where TState : IState
     where TArgs : Args

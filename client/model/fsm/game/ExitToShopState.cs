@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Fsm;
 
-/// <summary>Leaves a building for the shop, and opens the tab that the entry arguments contain.</summary>
+/// <summary>Leaves the town or a building for the shop, and opens the tab that the entry arguments contain.</summary>
 public class ExitToShopState(ModifiableEntryEventArgs exitEvent) : ExitState(exitEvent)
 {
     public override void OnEnter(Args? args)

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Fsm;
 
 /// <summary>
-/// The base class of the game's nested states. Defines the events that open pop-ups automatically, such as a reward or a quest dialogue.
+/// A base class for the game's nested states. Defines the events that open pop-ups, such as a reward or a quest dialogue.
 /// </summary>
 public abstract class NestedState : Common.Model.Fsm.NestedState
 {

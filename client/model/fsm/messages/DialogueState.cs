@@ -5,7 +5,9 @@ public interface IDialogueState : INestedState;
 /// <summary>Marks the states that open the message window with two buttons.</summary>
 public interface IDialogueStateExact : IState;
 
-/// <summary>A question with two buttons. The back button declines it.</summary>
+/// <summary>
+/// A question with two buttons. The back button leads to the same state as the decline button, but does not call <see cref="OnDecline"/>.
+/// </summary>
 public abstract class DialogueState(IMessageInfo messageInfo) : MessageStateBase(messageInfo), IDialogueState, IDialogueStateExact
 {
     public static EventArgs Decline { get; } = new("dialogue_state_decline");
@@ -28,7 +30,7 @@ public abstract class DialogueState(IMessageInfo messageInfo) : MessageStateBase
         return DeclineTransition;
     }
 
-    /// <summary>Lets a derived class react when the player declines. The window closes afterwards.</summary>
+    /// <summary>Lets a derived class react when the player presses the decline button. The window closes afterwards.</summary>
     protected virtual void OnDecline()
     {
     }

@@ -1,6 +1,8 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Contains the title, the text and the buttons of the message window. The state that opens the window sets them.</summary>
+/// <summary>
+/// Contains the title, the text and the buttons of the message window. The state or the model that opens the window sets them.
+/// </summary>
 public interface IMessageInfo
 {
     ModelItemWithoutCheck<string> TitleKey { get; }

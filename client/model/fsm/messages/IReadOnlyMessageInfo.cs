@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>The content of the message window. All texts are localisation keys.</summary>
+/// <summary>The content of the message window. In the game, its texts are localisation keys.</summary>
 public interface IReadOnlyMessageInfo
 {
     IReadOnlyModelItem<string> TitleKey { get; }

@@ -1,8 +1,8 @@
 namespace Brassfold.Common.Model.Fsm;
 
 /// <summary>
-/// Contains the title, the text and the buttons of the message window. All messages share this object. If the same text key is set again,
-/// the window is refreshed, because the arguments of the text may have changed.
+/// Contains the title, the text and the buttons of the message window. All messages without a price share one object. If the same text key
+/// is set again, the window is refreshed, because the arguments of the text may have changed.
 /// </summary>
 public class MessageInfo : IMessageInfo
 {

@@ -2,7 +2,10 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IMessageState : INestedState;
 
-/// <summary>A window with a text and an accept button. The back button accepts, too.</summary>
+/// <summary>
+/// A window with a text and an accept button. By default, the back button leads to the same state as the accept button, but does not call
+/// <see cref="OnAccept"/>.
+/// </summary>
 public abstract class MessageStateBase(IMessageInfo messageInfo) : ClosableState, IMessageState
 {
     public static EventArgs Accept { get; } = new("dialog_state_accept");
@@ -33,7 +36,7 @@ public abstract class MessageStateBase(IMessageInfo messageInfo) : ClosableState
 
     public override void OnExit() => MessageInfo.ArgsForText = null;
 
-    /// <summary>Lets a derived class react when the player accepts. The window closes afterwards.</summary>
+    /// <summary>Lets a derived class react when the player presses the accept button. The window closes afterwards.</summary>
     protected virtual void OnAccept()
     {
     }

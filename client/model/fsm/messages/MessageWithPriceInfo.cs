@@ -16,7 +16,7 @@ public interface IMessageWithPriceInfo : IMessageInfo
     /// <summary>The action that runs once when the player accepts the dialogue.</summary>
     Action? OnClick { get; set; }
 
-    /// <summary>The action that runs if the player cannot pay the price and cannot go to a shop.</summary>
+    /// <summary>The action that runs if the player cannot pay the price and can neither go to the shop nor buy a pack of gems.</summary>
     Action? OnNotEnoughResources { get; set; }
 }
 

@@ -12,7 +12,10 @@ public interface IStepState : INestedState;
 /// <summary>A state with which the nested state machine can start.</summary>
 public interface IEntryState : INestedState;
 
-/// <summary>A state that stops the nested state machine and raises an event on the main one.</summary>
+/// <summary>
+/// A state that stops the nested state machine. Except for <see cref="IServiceExitState"/> and <see cref="IConnectionExitState"/>, it also
+/// raises an event on the main one.
+/// </summary>
 public interface IExitState : INestedState
 {
     EventArgs ExitEvent { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>The base class of all nested states. A reconnect can interrupt each of them.</summary>
+/// <summary>The base class of all nested states. A reconnect can interrupt most of them.</summary>
 public abstract class NestedState : State, INestedState
 {
     public static EventArgs ConnectionPending { get; } = new("nested_connectionpending");
@@ -26,7 +26,7 @@ public abstract class NestedState : State, INestedState
         if (args.Is(ConnectionPending)) return Open<ConnectionPendingState>(GetPendingStateType(), LayerArgs.Top);
         if (args.Is(ConnectionExit)) return new Transition<ConnectionExitState>();
 
-        // The main state machine raises this event when it leaves the main state, whichever window is open.
+        // Raised when the main state machine leaves the main state, whichever window is open.
         return args.Is(ServiceExit) ? new Transition<ServiceExitState>() : null;
     }
 

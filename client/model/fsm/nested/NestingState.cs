@@ -2,8 +2,8 @@ namespace Brassfold.Common.Model.Fsm;
 
 /// <summary>A main state with its own windows. It adds them to the shared nested state machine when it is entered.</summary>
 /// <remarks>
-/// The constructor gets the entry state and the exit states, because they belong only to this main state. Installers declare the other
-/// windows.
+/// The constructor gets the first nested state, the states for a lost connection and some exit states. Installers declare most other nested
+/// states.
 /// </remarks>
 public class NestingState(
     INestedStateMachine nestedStateMachine,

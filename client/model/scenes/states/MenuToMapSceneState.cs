@@ -14,7 +14,7 @@ public sealed class MenuToMapSceneState(ISceneManager scenes) : DefaultState, IS
     {
         base.OnEnter(args);
 
-        // If an earlier trip was interrupted by a lost connection, one of these flags may still be set.
+        // The flags may still be set from the last trip.
         sceneLoaded = dataLoaded = false;
         scenes.UnloadMenu();
         scenes.LoadMap();
