@@ -15,7 +15,8 @@ public sealed partial class BattleModel
     private IFighterModel? target;
     private double? autocontrolDelayEndTime;
 
-    // After a skill that hits all enemies, players often still click an enemy. This click must not open the enemy's info window.
+    // After choosing a skill that needs no target, players often still click a creature. This click must not open the creature's info
+    // window.
     private bool ignoresInfoClick;
 
     public event Action? AISkipStep;

@@ -2,10 +2,9 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-/// <summary>Plays the sounds of a battle.</summary>
 internal sealed class BattleSounds(ISoundManagerReceiver soundManager) : ISoundEventSource
 {
-    // All buffs share one sound, and so do all debuffs.
+    // All effects whose key begins with one of these texts share one sound.
     private static readonly string[] SharedSounds = ["fx_buff", "fx_debuff"];
 
     public void SubscribeTo(IBattleProcessor<IFighterModel> battle)

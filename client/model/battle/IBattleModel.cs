@@ -4,7 +4,8 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 namespace Brassfold.Cinderlot.Model.Battle;
 
 /// <summary>
-/// The current battle, for the view-models that show it and the states that control its steps. All times are in seconds of game time.
+/// The current battle, for the view-models that show it and the states that control its steps. All times are in seconds of game time,
+/// except for <see cref="SkillTapTime"/>, which is in seconds of real time.
 /// </summary>
 public interface IBattleModel
 {
@@ -41,7 +42,7 @@ public interface IBattleModel
 
     IReadOnlyModelItem<Skill?> SelectedSkill { get; }
 
-    /// <summary>The creatures that the selected skill will affect.</summary>
+    /// <summary>The targets of the selected skill's main effect.</summary>
     IReadOnlyList<IFighterModel> Targets { get; }
 
     /// <summary>
@@ -70,7 +71,7 @@ public interface IBattleModel
     /// <summary>Continues the battle when all portraits in the queue have reached their new positions.</summary>
     void QueueUpdateIsOver();
 
-    /// <summary>Marks the battle as finished when the player has closed the result window.</summary>
+    /// <summary>Marks the battle as finished when the player has closed the result window of a battle on the map.</summary>
     void BattleFinished();
 
     void BattleSceneLoaded();
@@ -90,7 +91,7 @@ public interface IBattleModel
     void ClearData();
 }
 
-/// <summary>The methods of the battle that the client session calls.</summary>
+/// <summary>The members of the battle for the client session, and for the state that follows a reconnect.</summary>
 public interface IBattleModelInternal
 {
     IReadOnlyModelItem<bool> BattleStarted { get; }
@@ -113,7 +114,7 @@ public interface IBattleModelInternal
     void CheckGameState();
 }
 
-/// <summary>Durations of the animations and pauses in a battle. The server sends them.</summary>
+/// <summary>Durations and speeds in a battle, mostly of animations and pauses. The server sends them.</summary>
 public readonly record struct BattleConstants(
     float AttackDelay,
     float DamageDisplaySpeed,

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Creatures.Monster;
 
 public interface IEnemy : ICreature, Shared.Battle.IEnemyCreature
 {
-    /// <summary>Whether the enemy is another player's hero. Otherwise it is a monster.</summary>
+    /// <summary>Whether the enemy is a hero, as in the arena. Otherwise it is a monster.</summary>
     bool IsHero { get; }
 
     bool IsBoss { get; }

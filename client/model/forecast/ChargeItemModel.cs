@@ -6,7 +6,7 @@ public interface IChargeItemModel
     RarityEnum Rarity { get; }
     string GraphicsKey { get; }
 
-    /// <summary>How many minutes the battle analyzer works after it has been charged with this chip.</summary>
+    /// <summary>How many minutes this chip adds to the charge of the battle analyzer.</summary>
     int BonusTime { get; }
 
     /// <summary>The price of this chip for the battle analyzer, in gems.</summary>

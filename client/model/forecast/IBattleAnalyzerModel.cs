@@ -20,11 +20,11 @@ public enum BattleAnalyzeBatteryStatus
 
 /// <summary>
 /// Forecasts the result of a battle on the map. The player may accept the forecast instead of fighting. Works only while its battery has
-/// charge.
+/// charge, except for the first forecast in the tutorial.
 /// </summary>
 public interface IBattleAnalyzerModel
 {
-    /// <summary>The time until the battery is empty. The analyzer works only while this timer is active.</summary>
+    /// <summary>The time until the battery is empty. The battery has charge while this timer is active.</summary>
     ITimerModel Timer { get; }
 
     IReadOnlyModelItem<IReadOnlyList<IChargeItemModel>?> ChargeItems { get; }
@@ -53,7 +53,7 @@ public interface IBattleAnalyzerModel
     void AcceptBattleResultButtonClick();
 }
 
-/// <summary>The methods of the battle analyzer that the client session calls.</summary>
+/// <summary>The methods of the battle analyzer for the client session, and for the confirmation of a predicted defeat.</summary>
 public interface IBattleAnalyzerModelInternal
 {
     void Initialize(IReadOnlyList<ChargeItemModel> chargeModels, float fakeAnalyzeTime);

@@ -37,14 +37,14 @@ public interface ITacticsModel
     void ChangeNodeSkill(string newSkill);
 }
 
-/// <summary>The methods of the tactics that the client session and battles call.</summary>
+/// <summary>The methods of the tactics that the client session, the arena and the battle analyzer call.</summary>
 public interface ITacticsModelInternal
 {
     void InitializeTactics(IEnumerable<TacticModel> defaultTactics, IReadOnlyList<HeroClassInfo> classSkills);
 
     /// <summary>
-    /// Returns the tactic that the hero has selected, if it exists and he has all of its skills. Otherwise returns the default of his
-    /// class.
+    /// Returns the tactic that the hero has selected, if it contains at least one rule and he has all of its skills. Otherwise returns the
+    /// default of his class.
     /// </summary>
     ITacticModel GetTactic(IHero hero);
 }

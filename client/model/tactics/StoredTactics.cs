@@ -4,8 +4,8 @@ using Google.Protobuf;
 namespace Brassfold.Cinderlot.Model.Tavern;
 
 /// <summary>
-/// Reads and writes the player's tactics on this device. No other copy exists: the server stores only the ID of the tactic that each hero
-/// uses.
+/// Reads and writes the player's tactics on this device. The game cannot restore them from the server, because a hero's data contains
+/// only the ID of his tactic.
 /// </summary>
 internal static class StoredTactics
 {

@@ -16,7 +16,10 @@ public interface ITacticNodeModel
     /// <summary>A skill that hits all targets is used only if there are more targets than this number.</summary>
     IReadOnlyModelItem<int> ConditionAmount { get; }
 
-    /// <summary>The roles to attack or support, in order of preference. If the list is empty, the rule accepts any role.</summary>
+    /// <summary>
+    /// The roles to attack or support. Their order is only used if the rule has a health condition. Otherwise, the choice is random. If the
+    /// list is empty, the rule accepts any role.
+    /// </summary>
     IReadOnlyModelItemList<CharacterRoleEnum> GoalPriorities { get; }
 }
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Makes the screen of the battle analyzer flicker for a second every 7 to 15 seconds.</summary>
+/// <summary>Makes the screen of the battle analyzer flicker for a second, with pauses of 7 to 15 seconds.</summary>
 public sealed class BattleAnalysisNoizeAnimation : Behaviour
 {
     private const float BurstDuration = 1;

@@ -41,7 +41,7 @@ public sealed class BattleAnalyzerCardView : Behaviour
         if (hero is not null) healthView.Initialize(hero);
     }
 
-    /// <summary>Covers the creature with a question mark while its result is unknown.</summary>
+    /// <summary>Covers the creature with a question mark, or uncovers it again.</summary>
     public void SetHidden(bool value)
     {
         isHidden = value;

@@ -93,7 +93,7 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
         acceptResult.ObjectActive(isRequested);
         acceptResult.Interactable = condition == BattleAnalyzerStatus.Success && !viewModel.AcceptingInProcess.Value;
 
-        // Without charge, the player can only fight, so the fight button becomes the prominent one.
+        // Without charge, there is no forecast, so the fight button becomes the prominent one.
         toBattle.Button.Button.IsChosen = analyze.Button.Button.IsChosen = !isRequested && viewModel.Timer.TimeLeft <= TimeSpan.Zero;
 
         // If all heroes would die, the button that accepts the result must not be the prominent one.

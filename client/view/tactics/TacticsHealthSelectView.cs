@@ -46,8 +46,8 @@ public sealed class TacticsHealthSelectView : DefaultAnimatedView
     }
 
     /// <summary>
-    /// Returns the health condition for a position of the slider. For example, -0.9 means "below 90 %", 0.9 means "above 90 %", and 0 means
-    /// any health.
+    /// Returns the health condition for a position of the slider. For example, -0.9 means at most 90 %, 0.9 means at least 90 %, and 0
+    /// means any health.
     /// </summary>
     private static float ConditionAt(int position)
     {

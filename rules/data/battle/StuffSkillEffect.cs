@@ -42,7 +42,7 @@ public sealed class StuffSkillEffect : BaseItem
 
     public decimal AmountMulti { get; init; }
 
-    /// <summary>The part of the effect's amount that does not depend on the sender's stats.</summary>
+    /// <summary>The constant part of the effect's amount. It is added to the parts that depend on the sender's stats.</summary>
     public decimal AmountBase { get; init; }
 
     /// <summary>
@@ -53,7 +53,10 @@ public sealed class StuffSkillEffect : BaseItem
 
     public decimal LengthMulti { get; init; }
 
-    /// <summary>The number of turns that the effect lasts, without the turns that depend on the sender's stats.</summary>
+    /// <summary>
+    /// The number of turns that the effect lasts, without the turns that depend on the sender's stats. For a ward, the number of effects
+    /// that it absorbs. For a serial strike, the number of strikes.
+    /// </summary>
     public decimal LengthBase { get; init; }
 
     /// <summary>The moment at which a lasting effect acts: at the beginning or at the end of the affected creature's turn.</summary>

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model.BattleModel;
 /// <summary>Creates the fighters of a new battle and determines the order of their turns.</summary>
 public static class FightCreaturesFactory
 {
-    // Action points are only spent and never restored, so all fighters start with more than they can use.
+    // Only a few skills restore action points, so all fighters start with more than they can use.
     private const decimal StartingPoints = 100_000;
 
     /// <summary>

@@ -11,7 +11,7 @@ public sealed class MapBattleContext(
 {
     // The battle's state at its start or at the client's last reconnect. If client and server disagree about the battle, this state is
     // logged, so that developers can replay the battle. The state is long, and a modified client could cause any number of disagreements.
-    // It is therefore logged only once.
+    // It is therefore logged only once after each start or reconnect.
     private Save.V16.BattleLog? currentBattleLog;
 
     protected override string EnemyKey => Battle.Monster!.Key;

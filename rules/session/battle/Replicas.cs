@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.BattleModel;
 
-/// <summary>Extends the shared battle rules by functions that only the server needs.</summary>
+/// <summary>Extends the shared battle rules by functions that the client does not need.</summary>
 public static class Replicas
 {
     public static EnrageContainer CreateEnrage(string enrageKey, decimal spendedAp, IStuff stuff)

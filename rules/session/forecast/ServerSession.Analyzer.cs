@@ -95,7 +95,8 @@ public partial class ServerSession
         stuff.Get<BattleAnalyzerCharges>().Find(key) ?? throw new ArgumentException("No one charge item with key - " + key);
 
     /// <summary>
-    /// The monsters that the player has selected and the crew that faces them, or null if the car has driven on or left the map.
+    /// The monsters that the player has selected and the crew that faces them. Null if no monsters are selected, or if the car has driven
+    /// on or left the map.
     /// </summary>
     private (MonsterChip Monster, Heroes Crew)? GetEncounter() =>
         modelPlayer is { Map.Current: { } map, Battle.Monster: { } monster } && map.IsWithinReach(monster)

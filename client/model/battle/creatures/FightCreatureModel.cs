@@ -164,8 +164,8 @@ public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureMo
     }
 
     /// <summary>
-    /// Unsubscribes from the stats of the creature, which exists longer than the battle. Otherwise the stats of every past battle would be
-    /// updated, too.
+    /// Unsubscribes from the stats of the creature. A hero exists longer than the battle, so the stats of all his past battles would
+    /// otherwise be updated, too.
     /// </summary>
     public void Dispose()
     {

@@ -2,7 +2,7 @@ using Brassfold.Common.Model.SimpleFsm;
 
 namespace Brassfold.Cinderlot.Model.Battle;
 
-/// <summary>The methods of a creature that its states call when the player clicks the creature.</summary>
+/// <summary>The members of a creature that its states use.</summary>
 public interface IFightCreatureModelInternal
 {
     bool MarkAsTargetValue { set; }

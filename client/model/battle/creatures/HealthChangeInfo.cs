@@ -15,7 +15,7 @@ public interface IStunHealthChangeInfo : IHealthChangeInfo
 /// <summary>The actual change of a creature's health. Healing above the maximum, for example, is not included.</summary>
 public record HealthChangeInfo(decimal Delta, EffectTypeEnum EffectType, StatType DamageType) : IHealthChangeInfo;
 
-/// <summary>The damage of a slowing effect, which also removes action points.</summary>
+/// <summary>Reports the action points that a slowing effect has removed. The health does not change.</summary>
 public sealed record StunHealthChangeInfo(decimal Delta, decimal ExtraPointsSubtracted, StatType DamageType)
     : HealthChangeInfo(Delta, StunEffectType, DamageType), IStunHealthChangeInfo
 {

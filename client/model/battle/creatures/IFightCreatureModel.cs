@@ -33,7 +33,7 @@ public interface IFightCreatureModel<out T> : Shared.Battle.IFightCreatureModel<
     new IReadOnlyModelItem<decimal> ConsecutiveHealDebuff { get; }
     IReadOnlyModelItem<bool> MarkAsTarget { get; }
 
-    /// <summary>Whether the AI controls the creature: because the player has chosen this, or because the creature is confused.</summary>
+    /// <summary>Whether the AI controls the creature: because it is an enemy or confused, or because the player has chosen this.</summary>
     IReadOnlyModelItem<bool> IsAutoControl { get; }
 
     IReadOnlyModelItem<bool> IsConfused { get; }
@@ -56,7 +56,7 @@ public interface IFightCreatureModel<out T> : Shared.Battle.IFightCreatureModel<
 
     void ApplyAttackAnimation();
 
-    /// <summary>Notifies the battle that the attack animation has ended. The effects of the attack are applied only then.</summary>
+    /// <summary>Notifies the battle that the attack has reached its targets. The effects of the attack are applied only then.</summary>
     void EndOfApplyAttack();
 }
 
@@ -71,7 +71,7 @@ public interface IFightHeroCreatureModel : IFightCreatureModel<IHero>
 
 public interface IFightEnemyCreatureModel : IFightCreatureModel<IEnemy>
 {
-    /// <summary>Whether the enemy is another player's hero. Otherwise it is a monster.</summary>
+    /// <summary>Whether the enemy is a hero, as in the arena. Otherwise it is a monster.</summary>
     bool IsHero { get; }
 
     bool IsBoss { get; }

@@ -42,6 +42,7 @@ public interface IStepQueueModelInternal
 }
 
 /// <summary>Durations for the animation of the portraits in the queue, in seconds. The server sends them.</summary>
+/// <remarks>Part of the public API. The game itself does not use them.</remarks>
 public readonly record struct StepQueueConstants(
     float DeadHeroIconsAnimationDelay,
     float MoveHeroIconsToQueueEndDelay,

@@ -9,7 +9,7 @@ public interface IBattleState : IState;
 public interface ICombatState : IState;
 
 /// <summary>
-/// The player is on the battlefield. Each nested state calls one step of the model, which raises the event for the next state.
+/// The player is on the battlefield. Most nested states call one step of the model, which raises the event for the next state.
 /// </summary>
 /// <remarks>
 /// Each turn runs through these states:
@@ -24,7 +24,7 @@ public interface ICombatState : IState;
 /// </item>
 /// <item>
 /// <see cref="UseSkillState"/>: <see cref="BattleModel.StartApplySkill"/> spends the action points and plays the attack animation. When
-/// the animation ends, the hits are rolled. If the turn is skipped, <see cref="UpdateQueueViewState"/> follows at once.
+/// the attack reaches its targets, the hits are rolled. If the turn is skipped, <see cref="UpdateQueueViewState"/> follows at once.
 /// </item>
 /// <item>
 /// <see cref="ApplySkillToTargets"/>: <see cref="BattleModel.EnableApplySkills"/> applies the effects one after another.

@@ -6,8 +6,8 @@ namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 public interface ICharInfoInBattleState : INestedState;
 
 /// <summary>
-/// Shows information about a creature during a battle. The battle continues behind the window. When the window closes, this state leads to
-/// the step that the battle has reached.
+/// Shows information about a creature during a battle. An animation that has already started ends behind the window, but the next step of
+/// the battle begins only when the window closes.
 /// </summary>
 public sealed class CharInfoInBattleState(ICharInfoWindowModel window, ITutorialModel tutorial)
     : ClosableState, ICharInfoInBattleState, IFightState, IUserIdleState

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
 public interface IUseSkillState : INestedState;
 
-/// <summary>Waits until the attack animation has ended. If the turn is skipped, the next state follows at once.</summary>
+/// <summary>Waits until the attack reaches its targets. If the turn is skipped, the next state follows at once.</summary>
 public sealed class UseSkillState(IBattleModel battleModel) : FightState, IUseSkillState, IStepState
 {
     public static EventArgs ToEndOfApplySkillState { get; } = new("end_apply_skill");

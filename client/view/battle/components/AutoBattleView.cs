@@ -15,7 +15,7 @@ public sealed class AutoBattleView : FightCreatureViewComponent
     private TextLabel nameText = null!;
     private IFightCreatureViewModel creature = null!;
 
-    /// <summary>Whether a tutorial has explained automatic fighting. Until then, the switch is hidden.</summary>
+    /// <summary>Whether the story has unlocked automatic fighting. Until then, the switch is only visible if it is on.</summary>
     private IReadOnlyModelItem<bool> IsUnlocked => Stage.Container.Resolve<ITutorialViewModel>().IsCanShowAutoSkillButton;
 
     public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)

@@ -11,7 +11,7 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
 
     /// <summary>
     /// The heights at which numbers can appear, in UI units relative to the first number. Each new number uses the first free height, so
-    /// that the numbers do not cover each other.
+    /// that up to four numbers do not cover each other.
     /// </summary>
     private static readonly float[] Lines = [0, -90, 90, -180];
 

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Shows a skull in place of a dead creature.</summary>
+/// <summary>Shows a skull where a creature has died.</summary>
 public sealed class DeathView : FightCreatureViewComponent
 {
     private CanvasGroup skullCanvas = null!;

@@ -19,7 +19,7 @@ public sealed class AnimatedCharacterView : BaseBindableBehaviour
     public Vector2 Crown => new(0, figure.Height);
 
     /// <summary>
-    /// The point at which enemies aim. This is the belt or, for an animal whose head hangs that low, the front of its face.
+    /// The point at which enemies aim. This is the belt or, for an animal whose head hangs that low, a point behind its face.
     /// </summary>
     public Vector2 Target
     {

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 namespace Brassfold.Cinderlot.View.Battle;
 
 /// <summary>
-/// Marks a part of a figure where effects can appear, such as the head. Updates the world coordinates of this part just before an effect
+/// Marks a part of a figure where effects can appear, such as the chest. Updates the world coordinates of this part just before an effect
 /// appears there.
 /// </summary>
 public sealed class CharacterFxPositionProviderView : BaseBindableBehaviour

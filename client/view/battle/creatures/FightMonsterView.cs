@@ -21,7 +21,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
     private const float StrikeTime = 0.08f;
     private const float ReturnTime = 0.22f;
 
-    /// <summary>The height by which a floating number rises, in UI units.</summary>
+    /// <summary>The maximum height above their origin at which floating numbers end, in UI units.</summary>
     private const float NumberRise = 200;
 
     /// <summary>
@@ -96,8 +96,8 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
         overhead.Position = PointOn(figure.Chest);
         brow.Position = PointOn(figure.Brow);
 
-        // Make floating numbers end above the head, not in front of the face. The taller the figure is, the higher above the chest they
-        // must start.
+        // Make floating numbers end near the top of the head or above it, not in front of the face. The taller the figure is, the higher
+        // above the chest they must start.
         Vector3 chest = Transform.PointToLocal(overhead.Position);
         float crown = Transform.PointToLocal(PointOn(figure.Crown)).Y;
         numbers.Position = Transform.PointToWorld(chest with { Y = Math.Max(chest.Y, crown - NumberRise) });
@@ -124,7 +124,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
         });
     }
 
-    /// <summary>Lets the enemy run to its target, strike and jump back.</summary>
+    /// <summary>Lets the enemy run to its target, strike and return.</summary>
     public void Charge(IFighterView target, float seconds)
     {
         Vector3 offset = Transform.PointToLocal(target.Ground) - Transform.PointToLocal(Ground);

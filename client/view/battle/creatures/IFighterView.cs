@@ -14,6 +14,6 @@ public interface IFighterView
     /// <summary>The point where the creature's own attacks start.</summary>
     Vector3 Muzzle { get; }
 
-    /// <summary>The point on the ground where the creature is. Attackers run there.</summary>
+    /// <summary>The point where the creature stands, or the upper edge of a hero card. Attackers run there.</summary>
     Vector3 Ground { get; }
 }

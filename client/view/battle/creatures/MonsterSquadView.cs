@@ -39,8 +39,8 @@ public sealed class MonsterSquadView : BaseBindableBehaviour
         });
 
     /// <summary>
-    /// Creates the enemies, the front row first. Bosses come last. The others are sorted by id, which is their order in the game tables,
-    /// where large enemies come last.
+    /// Creates the enemies, the front row first. Bosses come last. The others are sorted by ID. For monsters, this is their order in the
+    /// game tables, where large ones come last.
     /// </summary>
     private void OnMonstersChanged(IReadOnlyList<IMonsterViewModel>? monsters)
     {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Creates the visual effects that are named in the game tables. Each effect removes itself when it ends.</summary>
+/// <summary>Creates the visual effects that are named in the game tables. The effects of skills remove themselves when they end.</summary>
 internal static class Effects
 {
     private const string Folder = "FX/Prefabs/";

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The text of a visual effect that shows an amount, such as the lost health.</summary>
+/// <summary>The text of a visual effect that shows an amount, such as the change of a stat.</summary>
 [AddedBeside(typeof(TextLabel))]
 public sealed class FxEffectTextView : Behaviour
 {

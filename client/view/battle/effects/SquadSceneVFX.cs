@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Plays the effects of skills that hit a whole squad, in the middle between the targets that are alive.</summary>
+/// <summary>Plays the effects that skills show once for all targets, in the middle between the targets that are alive.</summary>
 public sealed class SquadSceneVFX : BaseBindableBehaviour
 {
     private IReadOnlyList<ICreature> targets = [];

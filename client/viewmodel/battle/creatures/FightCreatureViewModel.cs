@@ -6,7 +6,7 @@ using ISkillEffectInstance = Brassfold.Cinderlot.Model.Shared.Battle.ISkillEffec
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
 /// <summary>
-/// View-model of a creature for the duration of one battle. It notifies the battle when the animation of an attack has ended.
+/// View-model of a creature for the duration of one battle. It notifies the battle when an attack has reached its targets.
 /// </summary>
 public abstract class FightCreatureViewModel : BaseBindable, IFightCreatureViewModel
 {
@@ -102,6 +102,6 @@ public abstract class FightCreatureViewModel : BaseBindable, IFightCreatureViewM
         creature.EndOfApplyAttack();
     }
 
-    /// <summary>Stops waiting for the end of the current attack, so that the battle is not notified.</summary>
+    /// <summary>Stops waiting until the current attack reaches its targets, so that the battle is not notified.</summary>
     public void Disconnect() => attackShownAt = null;
 }

@@ -28,7 +28,7 @@ public interface IFightCreatureViewModel : INameViewModel, IHealthViewModel, IRa
     IReadOnlyModelItemList<ISkillEffectInstance> LastingSkillsEffects { get; }
     IReadOnlyModelItem<IEffectTriggerInfo?> ParticlesTrigger { get; }
 
-    /// <summary>The animation to play: "attack", or "raise" if the skill targets allies.</summary>
+    /// <summary>The animation to play: "attack", or "raise" if the skill does not target enemies.</summary>
     IReadOnlyModelItem<string?> AnimationTrigger { get; }
 
     IReadOnlyModelItem<decimal> SlowResistance { get; }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Battle;
 
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
-/// <summary>View-model of an enemy in a battle: a monster or, in the arena, a hero of another player.</summary>
+/// <summary>View-model of an enemy in a battle: a monster or, in the arena, a hero.</summary>
 public sealed class MonsterViewModel(IFightEnemyCreatureModel enemy, IBattleModel battle, FrameClock clock)
     : FightCreatureViewModel(enemy, battle, clock), IMonsterViewModel
 {

@@ -18,7 +18,8 @@ public interface IMonsterSquadViewModel
 }
 
 /// <summary>
-/// View-model of one squad in a battle. It updates its creatures in every frame, so that they can report the end of their attacks.
+/// View-model of one squad in a battle. It updates its creatures in every frame, so that they can report when an attack has
+/// reached its targets.
 /// </summary>
 public abstract class SquadViewModel<TMember> : BaseBindable, ITickable
     where TMember : FightCreatureViewModel

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Battle;
 
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
-/// <summary>A row that explains one effect in the description of a skill.</summary>
+/// <summary>A row that describes one effect on a creature, in the window with the creature's details during a battle.</summary>
 public interface ISkillInfoRow
 {
     EffectTypeEnum EffectType { get; }
@@ -17,7 +17,7 @@ public interface ISkillPopupViewModel : IInteractableViewModel
     void RowClick(ISkillInfoRow row);
 }
 
-/// <summary>View-model of the popup that explains an effect of a skill. It opens when the player clicks the effect.</summary>
+/// <summary>View-model of the popup that explains an effect on a creature. It opens when the player clicks the effect.</summary>
 public sealed class SkillPopupViewModel(IReadOnlyNestedStateMachine windows)
     : NestedStateMachineViewModel<ICharInfoInBattleState>(windows), ISkillPopupViewModel
 {

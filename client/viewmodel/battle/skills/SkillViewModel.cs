@@ -27,7 +27,7 @@ public sealed class SkillViewModel : BaseBindable, ISkillViewModel
         if (battle.SkillTapTime <= 0) Log.Error("SkillTapTime must be greater zero");
         hold = new SkillHoldHandlerViewModel(battle.SkillTapTime > 0 ? battle.SkillTapTime : 1, () =>
         {
-            // Open the hero's window directly instead of simulating a click on the hero. Such a click would also make him the target of the
+            // Open the hero's window directly instead of simulating a click on the hero. Such a click could also make him the target of the
             // selected skill.
             battle.ShowCreatureInfo(hero);
             charInfo.ShowSkillInfo(skillIndex);

@@ -6,7 +6,7 @@ public interface ISkillsPanelViewModel
 {
     IReadOnlyModelItem<bool> PanelVisibility { get; }
 
-    /// <summary>Whether the player can still choose an action for this turn.</summary>
+    /// <summary>Whether a hero has his turn and his action has not been chosen yet.</summary>
     bool PanelInteractable { get; }
 
     /// <summary>The hero whose turn it is. Null during an enemy's turn and between turns.</summary>
@@ -50,7 +50,7 @@ public sealed class SkillsPanelViewModel : BaseBindable, ISkillsPanelViewModel
         currentActiveFightHero.Set(hero);
         panelVisibility.Set(hero is not null);
 
-        // Keep the old buttons between two turns, because they are still visible while the panel fades out.
+        // Between two turns, the panel is hidden. The old buttons remain until the next turn.
         if (creature is null) return;
 
         foreach (SkillViewModel old in skills.Value) old.Dispose();

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the skill effects. A lasting effect needs a duration and a moment at which it acts. All stats must exist.</summary>
+/// <summary>
+/// Reads the skill effects. A lasting effect needs a duration and, except for a ward, a moment at which it acts. All stats must exist.
+/// </summary>
 public sealed class SkillEffectReceiver() : FileReceiver<StuffSkillEffect>("SkillEffects.csv")
 {
     protected override void ValidateRules(IStuff stuff)
