@@ -64,7 +64,7 @@ public interface IArenaModel : IHeroesPanelContext
     void ShowAdsVideo();
 }
 
-/// <summary>The methods of the arena that the client session calls.</summary>
+/// <summary>The methods of the arena that the client session and the arena's shop call.</summary>
 public interface IArenaModelInternal : IArenaModel
 {
     void SetStartData(ArenaStartData data);

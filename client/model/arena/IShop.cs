@@ -9,7 +9,9 @@ public interface IShop : IDealer
     IReadOnlyModelItemList<ICommonOffer> Offers { get; }
     IReadOnlyModelItem<IPrice?> VictoryTokenRefreshPrice { get; }
 
-    /// <summary>How many times the player has paid victory tokens for new offers. The next price depends on this number.</summary>
+    /// <summary>
+    /// The position in the price list of the next refresh for victory tokens. It returns to the start when the timer renews the offers.
+    /// </summary>
     int VictoryTokenRefreshIndex { get; }
 
     IReadOnlyModelItem<IPrice?> HardRefreshPrice { get; }

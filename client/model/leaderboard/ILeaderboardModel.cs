@@ -9,7 +9,9 @@ public interface ILeaderboardModel
 
     ILeaderboard GlobalLeaderboard { get; }
 
-    /// <summary>The leaderboard with the players close to the player's own position.</summary>
+    /// <summary>
+    /// The leaderboard of the player's league. A common league shows some of its members, a super league the players close to his position.
+    /// </summary>
     ILeaderboard CurrentLeaderboard { get; }
 
     IReadOnlyModelItem<LeaderboardPlayer> MyPosition { get; }

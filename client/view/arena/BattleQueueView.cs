@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>Shows an animation while the server looks for an opponent.</summary>
+/// <summary>Shows an animation during the simulated search for an opponent.</summary>
 public sealed class BattleQueueView : DefaultAnimatedView
 {
     private TextLabel descriptionText = null!;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Leaderboard;
 
 namespace Brassfold.Cinderlot.View.Leaderboard;
 
-/// <summary>The ranking near the player's own position, with the reward that the player would get now.</summary>
+/// <summary>The ranking of the player's league, with the reward that the player would get if the season ended now.</summary>
 public sealed class CurrentLeaderboardView : LeaderboardView
 {
     private TextLabel seasonReward = null!;

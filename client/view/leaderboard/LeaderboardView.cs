@@ -69,7 +69,7 @@ public abstract class LeaderboardView : DefaultAnimatedView
             shown[^1].Initialize(player with { Name = leaderboard.NameOf(player) });
         }
 
-        // If the player is the only one in the ranking, explain why no other player is listed.
+        // If the ranking is empty or contains only the player, explain why no other player is listed.
         noOnePlayer.Owner.SetActive(players?.All(player => player.MyPlayer) ?? false);
         ShowLoading();
         leaguePanel.SetActive(shown.Count > 0);

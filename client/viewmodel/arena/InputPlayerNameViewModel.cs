@@ -23,7 +23,10 @@ public interface IInputPlayerNameViewModel : IInteractableViewModel
     string GetRandomName();
 }
 
-/// <summary>View-model of the window in which the player enters a name. It accepts only names that the server accepts.</summary>
+/// <summary>
+/// View-model of the window in which the player enters a name. It sends only names that the server allows. The server can still refuse a
+/// name that another player has.
+/// </summary>
 public sealed class InputPlayerNameViewModel(
     IReadOnlyNestedStateMachine windows,
     IInputPlayerNameModel model,

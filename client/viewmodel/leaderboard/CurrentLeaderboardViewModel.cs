@@ -14,7 +14,7 @@ public interface ICurrentLeaderboardViewModel : ILeaderboardViewModel
     IReadOnlyModelItem<IReadOnlyList<ICellContentBaseViewModel>> Reward { get; }
 }
 
-/// <summary>View-model of the part of the ranking around the player's position.</summary>
+/// <summary>View-model of the ranking of the player's league.</summary>
 public sealed class CurrentLeaderboardViewModel : LeaderboardViewModel<ICurrentLeaderboardState>, ICurrentLeaderboardViewModel
 {
     private readonly ILeaderboardModel model;

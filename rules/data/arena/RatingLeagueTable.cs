@@ -6,10 +6,12 @@ public sealed class RatingLeagueTable : BaseItem, ILeagueMap
     [Unique]
     public string Key { get; init; } = "";
 
-    /// <summary>The minimum rating of players in the league.</summary>
+    /// <summary>The rating from which a player belongs to the league. The lowest league also includes all lower ratings.</summary>
     public int StartElo { get; init; }
 
-    /// <summary>The maximum rating change after one battle.</summary>
+    /// <summary>
+    /// The maximum rating change after one battle. During the calibration, it is multiplied by <see cref="RatingCalibration.KMulti"/>.
+    /// </summary>
     public int KFactor { get; init; }
 
     /// <summary>The victory tokens for a won battle.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One reward for finishing a season in a league.</summary>
+/// <summary>One season reward for players whose best league in the season is this league.</summary>
 public sealed class RatingSeasonRewards : BaseItem, IContainDrop
 {
     [Indexed]

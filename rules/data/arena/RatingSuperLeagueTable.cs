@@ -25,7 +25,7 @@ public sealed class RatingSuperLeagueTable : BaseItem, ILeagueMap
 
     public string IconKey { get; init; } = "";
 
-    /// <summary>The position of the tier in the order of all tiers. A higher tier has a smaller number.</summary>
+    /// <summary>The position of the tier in the order of all leagues. A higher league has a smaller number.</summary>
     public int Priority { get; init; }
 
     /// <summary>The maximum power of a real opponent, as a factor of the player's own power. 0 means no limit.</summary>

@@ -43,7 +43,9 @@ public sealed class Arena
     /// <summary>The player's league. It is the entry league until the server determines the real one during the login.</summary>
     public CurrentLeague CurrentLeague { get; private set; }
 
-    /// <summary>The league that the server last sent to the client.</summary>
+    /// <summary>
+    /// The league whose rewards the server last sent to the client. If it is null, the server sends the rewards with the next rating.
+    /// </summary>
     public string? CurrentLeagueCache { get; set; }
 
     /// <summary>
@@ -124,8 +126,7 @@ public sealed class Arena
         Dirty = true;
         UpdateCommonLeague();
 
-        // The reward of the league may have changed, even if the league is the same. With null, the server sends the league to the client
-        // again.
+        // The season reward may have changed, even if the league is the same. With null, the server sends the rewards to the client again.
         CurrentLeagueCache = null;
     }
 
@@ -168,7 +169,7 @@ public sealed class Arena
         float expected = 1 / (1 + Mathf.Pow(Balance.EResultArg1, (enemyElo - Elo) / Balance.EResultArg2));
         int delta = (int)(((win ? 1 : 0) - expected) * GetKFactor());
 
-        // Every battle changes the rating by at least one point.
+        // Every battle changes the rating by at least one point, but the rating cannot become negative.
         if (delta == 0) delta = win ? 1 : -1;
         Elo = Math.Max(0, Elo + delta);
     }

@@ -13,7 +13,9 @@ public static class ArenaProfiles
 
     public static int Index(this IPlayerPublicProfile profile, PvpProfileIndex index) => profile.Index.ReadOnlyIndexInt[(int)index];
 
-    /// <summary>Describes a hero for the battles of other players, with the tactic rules that the hero can use.</summary>
+    /// <summary>
+    /// Describes an arena fighter for a public profile or for the record of a running battle, with the tactic rules that it can use.
+    /// </summary>
     public static ArenaEnemy GetHero(Creature creature, IEnumerable<CellBehavior> tactic) => new()
     {
         Id = creature.Id,

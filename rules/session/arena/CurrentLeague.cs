@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Model.Arena;
 
 /// <summary>A player's league, which is either a common league or a super league.</summary>
-/// <param name="KFactor">The maximum change of the rating by one battle.</param>
+/// <param name="KFactor">The maximum change of the rating by one battle after the calibration.</param>
 /// <param name="BaseReward">The victory tokens for a win.</param>
 /// <param name="Priority">The rank of the league. The best league has the smallest number.</param>
 /// <param name="MaxPower">The maximum power of an opponent, as a multiple of the player's own power. 0 means no limit.</param>

@@ -18,7 +18,7 @@ public static class FakeSquadGenerator
     private static readonly StatType[] SecondaryStats = [StatType.Buff, StatType.Heal, StatType.Accuracy, StatType.Evasion];
 
     /// <param name="heroes">The player's squad.</param>
-    /// <param name="fakeNames">The names of the last generated opponents, which are not used again.</param>
+    /// <param name="fakeNames">The names of the last generated opponents, which the new opponent cannot have.</param>
     /// <param name="enemyIdGenerator">Returns the ID of the next enemy.</param>
     /// <param name="currentLeague">Determines the power and rarity of the enemies.</param>
     /// <param name="random">The random generator.</param>
@@ -92,7 +92,8 @@ public static class FakeSquadGenerator
     }
 
     /// <summary>
-    /// Draws the rarity of each enemy. Exactly MaxRarityAmount enemies have the best rarity of the league, all others a lower one.
+    /// Draws the rarity of each enemy. MaxRarityAmount enemies have the best rarity of the league, all others a lower one if the league has
+    /// one.
     /// </summary>
     public static RarityEnum[] GenerateSquadRarity(decimal[] squadPowers, RatingLeagueTable currentLeague, Random random)
     {

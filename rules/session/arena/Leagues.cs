@@ -44,7 +44,9 @@ public sealed class Leagues(IStuff stuff)
         };
     }
 
-    /// <summary>The league in which a player with this rating starts the next season.</summary>
+    /// <summary>
+    /// The league whose <see cref="RatingLeagueTable.StartElo"/> becomes the rating of a player with this rating in the next season.
+    /// </summary>
     public RatingLeagueTable AfterSeason(int elo) =>
         WithPriority(Math.Min(Common.Max(row => row.Priority), CommonFor(elo).Priority + LeaguesLostInSeasonReset));
 

@@ -56,7 +56,8 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
     }
 
     /// <summary>
-    /// Returns how far the search for an opponent moves from the player's own rating: up after several wins, and down after several losses.
+    /// Returns by how many K-factors the search for an opponent moves from the player's own rating: up after several wins, and down after
+    /// several losses.
     /// </summary>
     private int GetStreakMultiplier() => Math.Sign(arena.WinStrike) * Math.Abs(arena.WinStrike) switch
     {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Arena;
 
-/// <summary>Limits a player's leaderboard requests to one every three seconds.</summary>
+/// <summary>Limits one kind of a player's leaderboard requests to one every three seconds.</summary>
 public sealed class RequestLimit(TimeProvider clock)
 {
     private readonly TimerInterval timer = new(clock, TimeSpan.FromSeconds(3), DateTime.MinValue);

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Arena;
 
 public interface ICurrentLeaderboardState : INestedState;
 
-/// <summary>The leaderboard with the players close to the player's own position. It opens in the arena.</summary>
+/// <summary>The leaderboard of the player's league. It opens in the arena.</summary>
 public sealed class CurrentLeaderboardState : PopupState, ICurrentLeaderboardState
 {
     public static EventArgs OpenItemInfo { get; } = new("arena_iteminfo");

@@ -18,7 +18,7 @@ public interface ICalibration : IViewModel
     void CompleteFade();
 }
 
-/// <summary>Shows how many battles a new player must still fight to get a league.</summary>
+/// <summary>Shows how many of the battles that determine his league the player has fought in this season.</summary>
 public sealed class Calibration : BaseBindable, ICalibration
 {
     private readonly IArenaModel arena;

@@ -27,7 +27,10 @@ internal sealed class LeagueChange
     /// <summary>The progress bars, from the league before the battle to the league after it.</summary>
     public IReadOnlyList<ILeagueProgress> Progress { get; }
 
-    /// <summary>The keys of the leagues in <see cref="Progress"/> and of the leagues directly below and above them, lowest first.</summary>
+    /// <summary>
+    /// The keys of the leagues in <see cref="Progress"/>, lowest first. Unless the player stays in the super leagues, this includes the
+    /// leagues directly below and above them.
+    /// </summary>
     public IReadOnlyList<string> VisibleLeagues { get; }
 
     private static IEnumerable<League> CommonLeaguesCrossed(ArenaBattleResult result, IReadOnlyList<League> leagues)

@@ -9,7 +9,7 @@ public interface ISquad
     IReadOnlyModelItem<IReadOnlyCollection<IHeroViewModel>> Heroes { get; }
 }
 
-/// <summary>A player's squad in a finished arena battle.</summary>
+/// <summary>One of the two squads in a finished arena battle.</summary>
 public sealed class Squad(string nickname, IReadOnlyCollection<IHeroViewModel> heroes) : ISquad
 {
     public IReadOnlyModelItem<string> Nickname { get; } = new ModelItem<string>(nickname);

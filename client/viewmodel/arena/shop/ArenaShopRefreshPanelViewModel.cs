@@ -12,8 +12,8 @@ public interface IArenaShopRefreshPanelViewModel : IInteractableViewModel
     IButtonViewModel VictoryTokenRefreshButton { get; }
 
     /// <summary>
-    /// The button that replaces the goods in exchange for gems. It remains active if the player has too few gems, because it then opens the
-    /// shop.
+    /// The button that replaces the goods in exchange for gems. It remains active if the player has too few gems, because it then opens a
+    /// question that leads to the shop.
     /// </summary>
     IButtonViewModel HardRefreshButton { get; }
 

@@ -30,8 +30,8 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
     }
 
     /// <summary>
-    /// Reports gaps in the priorities of the leagues. At the end of a season, players move to the next or previous priority, which must
-    /// therefore exist.
+    /// Reports gaps in the priorities of the leagues. The rules find some leagues by their priority, such as the league two below the
+    /// player at the end of a season. A league with this priority must therefore exist.
     /// </summary>
     private void ValidatePriorities()
     {

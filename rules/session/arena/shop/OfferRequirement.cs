@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 
-/// <summary>A condition for buying an offer. Players who do not meet it still see the offer.</summary>
+/// <summary>A condition for buying an offer. Players who do not meet it may still see the offer.</summary>
 public abstract class OfferRequirement
 {
     public abstract OfferRequirementType Type { get; }

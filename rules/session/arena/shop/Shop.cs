@@ -14,7 +14,7 @@ public sealed class Shop
     private readonly ReservationList<CommonOffer> offers = new();
     private readonly RefreshPrices refreshPrices;
 
-    /// <summary>Creates the shop of a new player. The first <see cref="TryRefresh"/> fills it.</summary>
+    /// <summary>Creates an empty shop. For a new player, the first <see cref="TryRefresh"/> fills it.</summary>
     public Shop(ModelServices services)
     {
         IStuff stuff = services.Stuff;
@@ -73,7 +73,7 @@ public sealed class Shop
     public void IncrementManualRefreshIndex(CurrencyEnum currency) =>
         refreshPrices.Advance(GetRefreshServiceTypeByCurrencyType(currency));
 
-    /// <summary>Keeps an offer in the shop after renewals, until it is bought or another offer is reserved.</summary>
+    /// <summary>Keeps an offer in the shop after renewals, until it is sold out or another offer is reserved.</summary>
     public CommonOffer Reserve(ulong offerId)
     {
         offers.ReserveObject(offer => offer.Id == offerId);
