@@ -75,7 +75,9 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         if (first is not null) throw first;
     }
 
-    /// <summary>Validates unique columns and levels, the table's own rules, value ranges and references to other tables.</summary>
+    /// <summary>
+    /// Validates unique columns and levels, the table's own rules, value ranges, references to other tables, amounts and chances.
+    /// </summary>
     public void Validate(IStuff stuff)
     {
         findings.Clear();

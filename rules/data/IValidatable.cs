@@ -5,7 +5,7 @@ public interface IValidatable
 {
     bool HasError { get; }
 
-    /// <summary>The text of all mistakes, each followed by a line feed and a space.</summary>
+    /// <summary>The text of all mistakes that prevent a host from starting, each followed by a line feed and a space.</summary>
     string ErrorText { get; }
 
     void Validate(IStuff stuff);

@@ -3,10 +3,10 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Every data file of the game, in the order in which they are loaded and checked.</summary>
+/// <summary>All tables and location maps that the server reads.</summary>
 public static class StuffCatalogue
 {
-    /// <summary>The map files of all locations, in the order in which they are loaded.</summary>
+    /// <summary>The map files of all locations.</summary>
     public static IReadOnlyList<string> LocationFiles { get; } =
     [
         "location_craterlake.bin",

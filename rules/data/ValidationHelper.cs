@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 public static class ValidationHelper
 {
     /// <summary>
-    /// The maximum number of missing levels that an error lists. After a typo such as level 20000000, millions are missing.
+    /// The maximum number of missing levels that are reported at once. After a typo such as level 20000000, millions are missing.
     /// </summary>
     internal const int MaxListedGaps = 20;
 

@@ -15,7 +15,9 @@ public interface IAddedStatsWindowModel
     void TakeButtonPressed();
     void AddStatsArgs(AddedStatsArgs args);
 
-    /// <summary>Removes all stats that have not been shown yet, because another player has logged in.</summary>
+    /// <summary>
+    /// Removes all stats that have not been shown yet, because another player has logged in or the player's data were deleted.
+    /// </summary>
     void Clear();
 }
 

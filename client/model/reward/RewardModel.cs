@@ -15,7 +15,7 @@ public interface IRewardModel
     void TakeButtonPressed();
     void AddRewardToQueue(RewardArgs args);
 
-    /// <summary>Removes all waiting rewards, because another player has logged in.</summary>
+    /// <summary>Removes all waiting rewards, because another player has logged in or the player's data were deleted.</summary>
     void Clear();
 }
 

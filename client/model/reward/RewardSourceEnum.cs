@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Reward;
 
-/// <summary>The source of a reward. The look of the reward window depends on it.</summary>
+/// <summary>The source of a reward. It determines the animation before the reward window.</summary>
 public enum RewardSourceEnum
 {
     Default,

@@ -17,7 +17,10 @@ public interface IRewardResultViewModel
     int FameLevelReached { get; }
     string HeaderKey { get; }
 
-    /// <summary>The opening animation of the chest that contained the reward. Null if the reward does not come from a chest.</summary>
+    /// <summary>
+    /// The opening animation of the chest that contained the reward. Null if the reward does not come from a chest or if the chest has no
+    /// animation.
+    /// </summary>
     string? AnimationKey { get; }
 
     /// <summary>The rarity of the item that was opened or dismantled.</summary>

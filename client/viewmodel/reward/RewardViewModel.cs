@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Reward;
 namespace Brassfold.Cinderlot.ViewModel.Reward;
 
 /// <summary>
-/// Shows the matching animation and then the reward window for each reward, and reports when the player has taken the reward.
+/// Shows the reward window for each reward, after an animation for some sources, and reports when the player has taken the reward.
 /// </summary>
 public sealed class RewardViewModel(
     IRewardModel rewardModel,
@@ -22,7 +22,7 @@ public sealed class RewardViewModel(
         foreach (IBaseRewardAnimationViewModel animation in animations) animation.OnNext += () => canvas.Show(result!);
         canvas.OnClose += Canvas_OnClose;
 
-        // Close the window when another player logs in, but not when the game only loads again.
+        // Close the window when another player logs in or the player's data are deleted, but not when the game only loads again.
         rewardModel.OnCleared += Withdraw;
         Bind(rewardModel.CurrentReward, ShowReward);
     }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The balance constants with which the AI chooses its targets in a battle.</summary>
+/// <summary>Unused balance constants for the AI. The game ignores their values.</summary>
 public sealed class AiStruct
 {
     public int CellsAmount { get; init; }

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The balance constants for the rating, seasons, energy and matchmaking of the arena.</summary>
+/// <summary>
+/// The balance constants for the rating, seasons, energy, matchmaking and shop of the arena, and for simulated waiting times.
+/// </summary>
 public sealed class ArenaStruct
 {
     internal const string DateForm = "dd/MM/yyyy";

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The balance constants of "BaseStats.csv", in the same groups as in the file. That file explains each constant.</summary>
+/// <summary>The balance constants of "BaseStats.csv", in the same groups as in the file. That file explains most of them.</summary>
 /// <remarks>
 /// Groups and keys in the file have the names of these properties. If you add a settable property, its key must be in the file.
 /// </remarks>

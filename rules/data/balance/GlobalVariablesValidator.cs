@@ -27,7 +27,7 @@ public sealed class GlobalVariablesValidator : IValidatable
         // If a skipped turn cost no action points, the creature that skips it would always get the next turn, too.
         RequirePositive(nameof(numbers.Combat), nameof(numbers.Combat.SkipApCost), numbers.Combat.SkipApCost);
 
-        // The effect of a hero's resistance is divided by this value, so it must not be 0.
+        // The client's window with the stats of a hero divides by this value, so it must not be 0.
         RequirePositive(nameof(numbers.Combat), nameof(numbers.Combat.ResInfluence), numbers.Combat.ResInfluence);
 
         // Matchmaking remembers this number of recent opponents. With 0, it would try to remove an opponent from an empty list and fail.

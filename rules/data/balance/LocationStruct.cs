@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The balance constants for encounters, camping and the return from an expedition.</summary>
+/// <summary>The balance constants for camping and the return from an expedition. The game ignores those for encounters.</summary>
 public sealed class LocationStruct
 {
     public float EncounterChanceIncrease { get; init; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The timers and reward rates of outpost missions.</summary>
+/// <summary>The balance constants of outpost missions, such as their number, timers and reward rates.</summary>
 public sealed class MissionsStruct
 {
     public float MissionsPowerReqRand { get; init; }

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The balance constants for random deviations, such as those of dropped amounts and hero stats.</summary>
+/// <summary>
+/// The balance constants for the random deviations of hero stats and equipment bonuses. The game ignores the other constants.
+/// </summary>
 public sealed class RandomStruct
 {
     public float SalvageResourceRandom { get; init; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The rewards for watching advertisements.</summary>
+/// <summary>The rewards for watching advertisements, and the highest fuel level at which the game offers fuel for one.</summary>
 public sealed class RewardedAdsStruct
 {
     public float ManorSpeedUpAmount { get; init; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The number, prices and refresh times of the offers in the shop.</summary>
+/// <summary>The balance constants of the shop, such as the numbers and refresh times of its offers.</summary>
 public sealed class ShopStruct
 {
     public int NeededResourceArg { get; init; }

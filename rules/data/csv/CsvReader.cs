@@ -54,7 +54,10 @@ public static class CsvReader
         return grid;
     }
 
-    /// <summary>Calls <paramref name="rowAction"/> with the header and the cells of each line below it, including blank lines.</summary>
+    /// <summary>
+    /// Calls <paramref name="rowAction"/> with the header and the cells of each line below it, including blank lines and one additional
+    /// blank line at the end.
+    /// </summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public static void LoadToList(string text, Action<List<string>, List<string>> rowAction) => ReadToList(SplitCsvGrid(text), rowAction);
 

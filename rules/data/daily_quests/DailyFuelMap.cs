@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The amount of fuel that the daily fuel task requires at one dungeon level.</summary>
+/// <summary>The amount of fuel that the fuel task requires at one dungeon level.</summary>
 public sealed class DailyFuelMap : BaseItem
 {
     [Indexed]

@@ -29,7 +29,7 @@ public sealed class DungeonsTable : BaseItem
     [DataName("TravelTimeMapTile")]
     public float MapTileTravelTime { get; init; }
 
-    /// <summary>Whether the location is hidden until a quest unlocks it.</summary>
+    /// <summary>Whether the location is hidden until a quest makes it visible.</summary>
     public bool Hidden { get; init; }
 
     /// <summary>

@@ -27,6 +27,6 @@ public interface IBehaviorStuff
     int SkillDelayMin { get; }
     int SkillDelayMax { get; }
 
-    /// <summary>Whether the skill may be used on targets that already have its effects: 1 for yes, 0 for no.</summary>
+    /// <summary>Whether the skill may be used on targets that already have its buff, debuff or ward: 1 for yes, 0 for no.</summary>
     int IgnoreBuffRestriction { get; }
 }

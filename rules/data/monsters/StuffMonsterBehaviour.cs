@@ -23,12 +23,15 @@ public sealed class StuffMonsterBehaviour : BaseItem, IBehaviorStuff
     /// </summary>
     public int ConditionAmount { get; init; }
 
-    /// <summary>The minimum number of turns for which the monster skips the rule after using it. The exact number is random.</summary>
+    /// <summary>
+    /// The minimum number of times that the monster skips the rule before each use, although all other conditions are met. The exact number
+    /// is random.
+    /// </summary>
     public int SkillDelayMin { get; init; }
 
     public int SkillDelayMax { get; init; }
 
-    /// <summary>Whether the skill may be used on targets that already have its effects: 1 for yes, 0 for no.</summary>
+    /// <summary>Whether the skill may be used on targets that already have its buff, debuff or ward: 1 for yes, 0 for no.</summary>
     public int IgnoreBuffRestriction { get; init; }
 
     /// <summary>The key of the priority chain by which the AI chooses the target, or "none". Upper and lower case are equal.</summary>

@@ -6,7 +6,10 @@ public sealed class JobsGlobalList : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
-    /// <summary>The factor by which the rewards and the required power of the mission are multiplied.</summary>
+    /// <summary>
+    /// The factor for the required power, the reward points, the fame and the respect of the mission. Coins and experience do not depend on
+    /// it.
+    /// </summary>
     public decimal MissionDifficulty { get; init; }
 
     /// <summary>The role required for each hero slot. Any hero can fill a slot with "Any". A slot with "None" stays empty.</summary>

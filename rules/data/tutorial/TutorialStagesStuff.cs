@@ -11,6 +11,9 @@ public sealed class TutorialStagesStuff : BaseItem
     public string IconId { get; init; } = "";
     public TutorialEnum Type { get; init; }
 
-    /// <summary>Whether this step is saved. After a login, the tutorial continues from the last saved step.</summary>
+    /// <summary>
+    /// Whether the client reports this step to the server. After a login, an unfinished tutorial continues with the second step after the
+    /// last reported one, or from the start.
+    /// </summary>
     public bool SaveRequired { get; init; }
 }

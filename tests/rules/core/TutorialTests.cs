@@ -44,7 +44,7 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public async Task A_started_tutorial_continues_with_the_next_stage_after_a_login()
+    public async Task A_started_tutorial_continues_two_stages_after_the_last_saved_one_after_a_login()
     {
         Game game = await Game.StartAsync();
         await game.CallAsync(Calls.SaveStage, Stage(tutorial_hospital, 1));

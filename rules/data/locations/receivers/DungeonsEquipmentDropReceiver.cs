@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>
-/// Reads the equipment that players can find in locations. Every location needs an entry. Otherwise players could never complete a battle
-/// whose loot contains equipment.
+/// Reads the equipment that players can find in locations. Every location with monster squads needs an entry. Otherwise players could never
+/// complete a battle whose loot contains equipment.
 /// </summary>
 public sealed class DungeonsEquipmentDropReceiver() : FileReceiver<DungeonsEquipmentDropTable>("DungeonsEquipmentDrop.csv")
 {
