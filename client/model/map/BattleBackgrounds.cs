@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Map;
 
 /// <summary>
-/// A background for battles. <paramref name="LocationKey"/> is usually the key of a location. If it is the key of a quest's person or
-/// object on the map, the background is used for battles against this opponent.
+/// A background for dialogues and battles. <paramref name="LocationKey"/> is usually the key of a location. If it is the key of a quest's
+/// person or object on the map, the background is used on the cell of this person or object.
 /// </summary>
 public sealed record MapCombatBackground(string LocationKey, string BackgroundKey);
 
@@ -10,8 +10,8 @@ public sealed record MapCombatBackground(string LocationKey, string BackgroundKe
 public sealed record CellBackground(string Location, Int2 Cell, string Key);
 
 /// <summary>
-/// Chooses the battle backgrounds of a location from a shuffled list, so that all of them are used equally often and none appears twice in
-/// a row.
+/// Chooses the battle backgrounds of a location from a shuffled list, so that all of them are used equally often and, if there are several,
+/// none appears twice in a row.
 /// </summary>
 internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows, CellBackground? shown = null)
 {
@@ -22,7 +22,8 @@ internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows,
     private string? last;
 
     /// <summary>
-    /// The current background. Null before the first call of <see cref="At"/>, or if the saved background is no longer in the tables.
+    /// The current background. Before the first call of <see cref="At"/>, this is the saved background, or null if there is none or if it
+    /// is no longer in the tables.
     /// </summary>
     public CellBackground? Shown { get; private set; } = rows.Any(row => row.BackgroundKey == shown?.Key) ? shown : null;
 
@@ -56,7 +57,7 @@ internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows,
         {
             System.Random.Shared.Shuffle(keys);
 
-            // The new shuffled list must not start with the background that was shown last.
+            // A round must not start with the background that ended the previous round.
             if (Array.FindIndex(keys, key => key != last) is var other and > 0) (keys[0], keys[other]) = (keys[other], keys[0]);
             foreach (string key in keys) shuffledKeys.Enqueue(key);
             last = keys[^1];

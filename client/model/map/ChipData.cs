@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Storage.Maps;
 
 namespace Brassfold.Cinderlot.Model.Map;
 
-/// <summary>A monster squad, a person or an object on a cell of the map.</summary>
+/// <summary>A monster squad, a person, an object or the exit on a cell of the map.</summary>
 public interface IChipData
 {
     Int2 Position { get; }
@@ -14,7 +14,7 @@ public interface IChipData
     /// <summary>The name of the prefab that displays this squad, person or object on the map.</summary>
     string Behaviour { get; }
 
-    /// <summary>Makes a hidden squad or object visible when the car comes close enough to it for the first time.</summary>
+    /// <summary>Makes a hidden squad or object visible when the player can see its cell for the first time.</summary>
     void OnOpen();
 }
 

@@ -15,7 +15,8 @@ public enum MapAnimationType
 public interface IMapModel
 {
     /// <summary>
-    /// Raised when the view should play an animation on a cell. The map waits until the view reports the end of the animation.
+    /// Raised when the view should play an animation on a cell. The window or battle that follows opens only when the view reports the end
+    /// of the animation.
     /// </summary>
     event Action<MapAnimationType, Int2> InteractionFX;
 
@@ -60,19 +61,20 @@ public interface IMapModel
     bool EnoughFuelForMove { get; }
 
     /// <summary>
-    /// Whether the player has already been asked on this cell whether he wants to go home. He is asked again only after the car has moved.
+    /// Whether the player has already been asked on this cell whether he wants to go home. He is asked again after the car has moved, or
+    /// when he taps this cell.
     /// </summary>
     bool RecallChipChecked { get; set; }
 
     /// <summary>
-    /// Whether the person or object of a quest on the car's cell has already been triggered. This happens again only after the car has
-    /// moved.
+    /// Whether the person or object of a quest on the car's cell has already been triggered. This happens again after the car has moved, or
+    /// when the player taps this cell.
     /// </summary>
     bool QuestChipChecked { get; set; }
 
     /// <summary>
     /// Handles a tap on the map. The first tap on a cell shows the path to it, and the second one starts the drive. A tap during the drive
-    /// stops the car.
+    /// stops the car. A tap on the car's own cell triggers the exit, person or object on this cell again.
     /// </summary>
     void HandleSingleTouch(Int2 cell);
 
@@ -82,7 +84,7 @@ public interface IMapModel
     bool NotEnoughFuel();
     void SaveStartRotation(Quaternion rotation);
 
-    /// <summary>Starts the battle against the opponent that the client has already reported to the server.</summary>
+    /// <summary>Starts the battle against the opponent that the server has already selected.</summary>
     void StartFight();
 
     Task GenerateBattleOnMapData();

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Map;
 
-/// <summary>The methods of the map that its states and the client session call.</summary>
+/// <summary>The members of the map that the states, the client session and the battle analyzer use.</summary>
 public interface IMapModelInternal : IMapModel
 {
     new ModelItem<bool> MovementStopped { get; }
@@ -50,8 +50,8 @@ public interface IMapModelInternal : IMapModel
     void ChangeHeroesHealth(int percent);
 
     /// <summary>
-    /// Triggers the next event on the car's cell: a fight, a dialogue, an empty tank or the end of the drive. Does nothing while a window
-    /// is open. When the window closes, it calls this method again.
+    /// Triggers the next event on the car's cell, for example a fight, a dialogue or the end of the drive. If there is none, the car drives
+    /// on. Does nothing while a window is open. When a dialogue or the loot window closes, this method is called again.
     /// </summary>
     void CheckCell();
 

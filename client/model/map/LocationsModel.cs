@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Map;
 
-/// <summary>A location to which the player can travel. The costs are the fuel for the journey there and for one step on its map.</summary>
+/// <summary>
+/// A location to which the player can travel. The costs are the fuel for the journey there and for one step on its map, without the effect
+/// of the engine.
+/// </summary>
 public sealed class Location(string key, int travelCost, int movementCost, IEnumerable<string> factions, bool isNew)
     : INewNotificationEntity
 {

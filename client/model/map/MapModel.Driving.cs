@@ -9,8 +9,8 @@ public sealed partial class MapModel
     private IQuestManager questManager = null!;
     private bool isUnderWay;
 
-    // The cell that the player has tapped for the preview. After a tap on a wall, the path leads to a random free cell nearby. Therefore
-    // the second tap is compared with this cell and not with the end of the path.
+    // The cell that the player has tapped for the preview. After a tap on a wall, the path may lead to a random free cell nearby. Therefore
+    // a second tap on the same cell starts the drive, too, and not only a tap on the end of the path.
     private Int2 pressedCell;
 
     public event Action<MapAnimationType, Int2>? InteractionFX;
@@ -162,7 +162,9 @@ public sealed partial class MapModel
         InputEnable.Set(true);
     }
 
-    /// <summary>Stops the car in front of a strong squad. The rest of the path becomes a preview, which the player may confirm.</summary>
+    /// <summary>
+    /// Stops the car because of a strong squad beside its path. The rest of the path becomes a preview, which the player may confirm.
+    /// </summary>
     private void StopFor(MonsterChipData skull)
     {
         Location.ShowPreview(Location.PathDrawer.Value!);

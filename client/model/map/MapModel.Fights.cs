@@ -7,7 +7,8 @@ using Brassfold.Common.Model.Connection;
 
 namespace Brassfold.Cinderlot.Model.Map;
 
-// This part starts the battles on the map in two steps: the client first reports the opponent and then requests the battle.
+// This part starts the battles on the map in two steps: the client first reports an encounter, so that the server selects the opponent, and
+// then requests the battle.
 public sealed partial class MapModel
 {
     private IBattleAnalyzerModel battleAnalyzer = null!;

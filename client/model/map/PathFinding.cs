@@ -41,7 +41,7 @@ public static class PathFinding
 
     /// <summary>
     /// Returns the cell to which the car should drive when the player taps a cell: the cell itself or a passable one nearby. Returns null
-    /// if there is none.
+    /// if it finds none.
     /// </summary>
     public static Int2? CheckEndPoint(int[,] patencyMatrix, Int2 endPoint)
     {

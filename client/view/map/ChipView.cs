@@ -3,14 +3,17 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>A monster or quest objective on the map, with its icon. It is invisible until the car comes near.</summary>
+/// <summary>
+/// A monster or quest objective on the map, with its icon. It is invisible until the car comes near or, for strong monsters, until the
+/// player explores a cell nearby.
+/// </summary>
 public class ChipView : Behaviour
 {
     private const float IconRadius = 0.5f;
 
     /// <summary>
-    /// How far the clickable area extends below the centre of the icon, in world units. This is the distance to the tip of the icon plus
-    /// the width of a finger.
+    /// How far the clickable area extends below the centre of the icon, in world units. This is the distance to the tip of the icon plus a
+    /// small margin.
     /// </summary>
     private const float IconDepth = 0.84f;
 

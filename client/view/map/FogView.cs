@@ -39,7 +39,7 @@ public sealed class FogView : LocationView
 
     private long explorer;
 
-    /// <summary>Raised when the car has seen more of the map.</summary>
+    /// <summary>Raised when the car has reached a cell, from which it may see more of the map.</summary>
     public event Action? OnExplored;
 
     private Int2 CarCell => Location.CarPositionInMatrix.Value;

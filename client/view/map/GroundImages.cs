@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>
-/// Keeps the ground images of the last location, about 100 MB. They remain in memory during a battle, which unloads the scene of the map,
-/// but not after the return to the town.
+/// Keeps the ground images of the last location, up to about 100 MB. They remain in memory during a battle, which unloads the scene of the
+/// map, but not after the return to the town.
 /// </summary>
 public sealed class GroundImages : IDisposable
 {

@@ -64,7 +64,9 @@ public sealed class MapCameraView : LocationView
         this.tutorial = tutorial;
     }
 
-    /// <summary>Shows the whole map or, if <paramref name="active"/> is false, the exit at the normal zoom.</summary>
+    /// <summary>
+    /// Zooms out to show a large part of the map or, if <paramref name="active"/> is false, shows the exit at the normal zoom.
+    /// </summary>
     public void SetTutorScale(bool active)
     {
         SetZoom(active ? TutorialZoom : ZoomAfterTutorial);
@@ -104,8 +106,8 @@ public sealed class MapCameraView : LocationView
         // Apply the zoom again, because its maximum changes with the size of the window.
         SetZoom(Map.CameraZoom);
 
-        // Set the position only once per frame. If the camera moved beyond the edge of the map and back within a frame, everything would be
-        // redrawn.
+        // Limit the new position before setting it. Otherwise, a camera that follows a car near the edge of the map would move beyond the
+        // edge and back in each frame, and everything would be redrawn.
         MoveTo(FlagFocus ? Vector2.Lerp(Position, Map.CameraFollowPosition, Mathf.Clamp01(Time.Delta * FollowSpeed)) : Position);
     }
 

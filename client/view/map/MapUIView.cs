@@ -5,7 +5,9 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The panels above the map, with fuel, trunk, current quest and buttons for all windows.</summary>
+/// <summary>
+/// The panels above the map, with fuel, trunk, current quest, and buttons for the camp, the quest log and the return by air.
+/// </summary>
 public sealed class MapUIView : InteractableView
 {
     private const float LowFuel = 0.2f;

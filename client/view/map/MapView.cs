@@ -6,7 +6,8 @@ using Cinderlot.Engine.Animation;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>
-/// The map below the panels. It plays the effects of encounters and ends the loading screen when the location is complete.
+/// The map below the panels. It plays the effects of encounters. When a quest has moved the car to another location, it lets the game
+/// continue after a short delay.
 /// </summary>
 public sealed class MapView : InteractableView
 {

@@ -4,14 +4,15 @@ using Brassfold.Cinderlot.ViewModel.Map;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>
-/// Shows arrows to the quest objective, to the exit and, if the player looks elsewhere, to the car. A click on an arrow shows the route.
+/// Shows arrows to the quest objective, to the exit and, if the player looks elsewhere, to the car. A click on an arrow shows its target
+/// and, except for the car, the route there.
 /// </summary>
 public sealed class QuestArrowView : BaseBindableBehaviour
 {
     private const float MarkHeight = 1;
 
-    // An icon counts as visible if its centre is at most this far below the area that no panel covers, in UI units. No arrow points to a
-    // visible icon.
+    // An icon counts as visible if its centre is at most this far below the area that no panel covers, in UI units. Only the objective of
+    // the first tutorial has an arrow while its icon is visible.
     private const float SeenBelow = 64;
 
     // If the map moves more slowly than this, in UI units per second, it counts as not moving. The value is not 0, because a moving camera
@@ -83,8 +84,8 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     }
 
     /// <summary>
-    /// Places an arrow above its target or, if the target is not visible, at the edge in its direction. The arrow moves sideways if it
-    /// would cover something.
+    /// Places an arrow above or below its target or, if the target is not visible, at the edge in its direction. The arrow moves sideways
+    /// if it would cover something.
     /// </summary>
     /// <param name="taken">The positions of the other arrows and their icons.</param>
     private void Point(MapArrow arrow, Int2 cell, List<Vector2> taken)
@@ -123,7 +124,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     }
 
     /// <summary>
-    /// Returns what the arrow to this cell must not cover: other icons, the car, and the end of the route with its price.
+    /// Returns what the arrow to this cell avoids if possible: other icons, the car, and the end of the route with its price.
     /// </summary>
     private IEnumerable<Vector2> FindObstacles(Int2 cell)
     {

@@ -4,7 +4,8 @@ using Brassfold.Cinderlot.Model.Map;
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
 /// <summary>
-/// Calls a method with the car of the current expedition. Calls it again when another object replaces the car, for example after a login.
+/// Calls a method with the car of the current or last expedition. Calls it again when another object may have replaced the car, for example
+/// after a login.
 /// </summary>
 internal sealed class CarOnMapWatcher : BaseBindable
 {

@@ -4,7 +4,8 @@ using Brassfold.Cinderlot.Model.Map;
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
 /// <summary>
-/// View-model of the current location. Except for observable properties, its properties can only be read if <see cref="Exists"/> is true.
+/// View-model of the current location. While <see cref="Exists"/> is false, only its observable properties can be read, except for
+/// <see cref="StartPlayerRotation"/>.
 /// </summary>
 public interface ILocationViewModel
 {
@@ -26,7 +27,7 @@ public interface ILocationViewModel
     /// <summary>The cell of the marker to which the tutorial sends the player. (0, 0) if there is none.</summary>
     IReadOnlyModelItem<Int2> TutorialArrow { get; }
 
-    /// <summary>The cells on the path of the car. Before it starts, they show the selected path.</summary>
+    /// <summary>The cells ahead of the car on its path. Before it starts, they show the selected path.</summary>
     IReadOnlyModelItem<IReadOnlyList<Int2>?> PathDrawer { get; }
 
     /// <summary>The cells through which the car should now drive. Null stops the car.</summary>
@@ -37,8 +38,8 @@ public interface ILocationViewModel
     IReadOnlyModelItem<Int2> CarPositionInMatrix { get; }
 
     /// <summary>
-    /// Returns the newest marker of a quest, because older ones may remain until the quest ends. If this location has no marker of the
-    /// quest, returns the exit.
+    /// Returns the cell of a quest's marker. If there are several, returns that of the marker with the highest spawner ID, because older
+    /// ones may remain until the quest ends. If this location has no marker of the quest, returns the exit.
     /// </summary>
     Int2 FindGoal(int? quest);
 

@@ -6,7 +6,8 @@ using Brassfold.Cinderlot.Model.Map;
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
 /// <summary>
-/// View-model of the current location. It contains the same observable objects for all locations, so that views do not have to bind again.
+/// View-model of the current location. The same object represents all locations, so that views can follow <see cref="OnEnter"/> and
+/// <see cref="OnLeave"/>.
 /// </summary>
 public sealed partial class LocationViewModel : BaseBindable, ILocationViewModelInternal
 {

@@ -16,7 +16,9 @@ public interface IOutOfFuelPopupViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> IsEvacuationInteractive { get; }
 }
 
-/// <summary>View-model of the window that opens when the car has no fuel. It offers three ways to continue.</summary>
+/// <summary>
+/// View-model of the window that opens when the fuel is not sufficient for the next step. It offers three ways to continue.
+/// </summary>
 public sealed class OutOfFuelPopupViewModel(INestedStateMachine windows)
     : MapPopupViewModel<IOutOfFuelState>(windows), IOutOfFuelPopupViewModel
 {

@@ -8,12 +8,12 @@ public readonly record struct VisibleArrows(bool ToGoal, bool ToCar, bool ToHome
 
 /// <summary>Finds the position on the map where the followed quest continues.</summary>
 /// <remarks>
-/// When the player follows another quest, this class also replaces the displayed path. Otherwise, the path would still lead to the marker
-/// of the previous quest.
+/// When this position changes, for example because the player follows another quest, this class also replaces the displayed path if it
+/// leads to the old position.
 /// </remarks>
 public sealed class QuestGuide(IMapViewModel map, ITutorialOverlayViewModel tutorials) : ITickable
 {
-    /// <summary>Raised after the displayed path has changed to the marker of another quest, so that the camera can show it.</summary>
+    /// <summary>Raised after the displayed path has changed to the new <see cref="Goal"/>, so that the camera can show it.</summary>
     public event Action<Int2>? PathChanged;
 
     /// <summary>The cell of the quest's marker. If this location has none, the marker of the first tutorial, or else the exit.</summary>

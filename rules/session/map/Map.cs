@@ -23,7 +23,7 @@ public sealed class Map
         }
     }
 
-    /// <summary>The current map or, in town, the map of the last expedition.</summary>
+    /// <summary>The current map or, in town, the map of the last expedition. The latter is not saved, so it can be null.</summary>
     public MapInfo? MapInfo
     {
         get;

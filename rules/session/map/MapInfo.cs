@@ -27,7 +27,7 @@ public sealed partial class MapInfo(
 
     public Int2 PlayerPosition { get; set; } = playerPosition;
 
-    /// <summary>The cell of the exit. A car on this cell returns to town immediately and for free.</summary>
+    /// <summary>The cell of the exit. A car on this cell can return to town immediately and for free.</summary>
     public Int2 RecallPosition => recallPosition;
 
     /// <summary>The cells by column and row. 0 is a wall. Other values are the <see cref="ThreatLevelEnum"/> of a passable cell.</summary>

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Starts battles on the map. The client first selects the monsters, and then requests the battle.
+// Starts battles on the map. The client first reports an encounter, so that the server selects the monsters, and then requests the battle.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.StartFight))]

@@ -16,7 +16,8 @@ public partial class ServerSession
         if (!isAtHome && !car.Trunk.Contains(Medkit, 1))
             throw new InvalidOperationException($"There is no required {Medkit} item in inventory");
 
-        // Stays null if all heroes are healthy, because no medkit is used then. This is no error: the player may have tapped twice.
+        // Stays null if the medkit comes from the trunk, or if all heroes are healthy, because no medkit is used then. The latter is no
+        // error: the player may have tapped twice.
         ItemsHolder.TakeResult? taken = null;
         if (crew.Any(hero => hero.Health < hero.MaxHealth))
         {

@@ -5,9 +5,7 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
-/// <summary>
-/// The map without an open window. A battle, a dialogue or a reward can interrupt this state, even while the car is driving.
-/// </summary>
+/// <summary>The map without an open window. A battle or a dialogue can interrupt this state, even while the car is driving.</summary>
 public abstract class OnMapState(IMapModelInternal map, bool movementStopped) : NestedState, IQuestDialogueAccessibleState
 {
     public static EventArgs RecallDialogue { get; } = new("recall_dialogue");

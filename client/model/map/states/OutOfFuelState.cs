@@ -4,7 +4,9 @@ namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
 public interface IOutOfFuelState : INestedState, ITutorialState;
 
-/// <summary>The window for a car without fuel. The player must push the car home, distil fuel or fly home.</summary>
+/// <summary>
+/// The window for a car without enough fuel for the next step. The player must push the car home, distil fuel or fly home.
+/// </summary>
 public sealed class OutOfFuelState(IMapModelInternal map) : NestedState, IOutOfFuelState
 {
     public static EventArgs Escape { get; } = new("outoffuel_escape");

@@ -51,7 +51,7 @@ public abstract class MapTutorialBase : TutorialProviderView
     {
         base.OnFrame();
 
-        // Measure the drag only after the camera has reached the car.
+        // Measure only the player's own movement of the map. Before he touches the map, the camera may still be moving towards the car.
         if (dragging is not { Value: true } || MapView.MapCamera.FlagFocus)
         {
             startedFrom = null;
