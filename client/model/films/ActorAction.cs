@@ -61,7 +61,7 @@ public sealed class ActorAction
     /// <summary>Applies this action to the state of its actor.</summary>
     /// <param name="state">The state of the actor after the previous actions. This method changes it.</param>
     /// <param name="time">The number of seconds since the beginning of the shot.</param>
-    /// <param name="isFigure">Whether the actor is a figure. Figures hop while they walk, and pictograms move evenly.</param>
+    /// <param name="isFigure">Whether the actor is a figure. Figures hop while they walk, and pictograms slide.</param>
     internal void Change(ActorState state, float time, bool isFigure)
     {
         float since = time - start;

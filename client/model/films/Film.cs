@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Films;
 /// <param name="Name">The name by which the game remembers the film that the player has seen last.</param>
 /// <param name="At">
 /// The placement for which this film is always shown. A placement is a place in the game that offers a video, such as "ads_shop_refresh".
-/// Empty if the film can be shown for any placement.
+/// Empty if there is none. All films can also be shown for placements that have no film of their own.
 /// </param>
 /// <param name="Scenes">The cards and shots. There must be at least one.</param>
 public sealed record Film(string Name, string At, IReadOnlyList<FilmScene> Scenes)
@@ -14,7 +14,9 @@ public sealed record Film(string Name, string At, IReadOnlyList<FilmScene> Scene
     public float Seconds { get; } = Scenes.Sum(scene => scene.Seconds);
 
     /// <summary>Reads all films from a file.</summary>
-    /// <exception cref="FilmException">The file cannot be read or contains a mistake. The message names the file and the line.</exception>
+    /// <exception cref="FilmException">
+    /// The file cannot be read or contains a mistake. The message names the file and, for a mistake, the line.
+    /// </exception>
     public static IReadOnlyList<Film> ReadAll(string file) => FilmReader.Read(file, root =>
         root.Elements().Any() ? root.Elements().Select(Read).ToArray() : throw FilmReader.Error(root, "the file contains no film"));
 

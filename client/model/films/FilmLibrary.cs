@@ -23,7 +23,8 @@ public sealed class FilmLibrary
     public Film Select(string placement) => films.FirstOrDefault(film => film.At == placement) ?? Next();
 
     /// <summary>
-    /// Remembers the film that the player has seen last. A film that belongs to a placement does not change the order of the others.
+    /// Remembers the film that the player has seen last. A film that was shown for its own placement is not remembered, so it does not
+    /// change the order of the films.
     /// </summary>
     public static void MarkSeen(Film film, string placement)
     {

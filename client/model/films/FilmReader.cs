@@ -4,7 +4,7 @@ using System.Xml.Linq;
 
 namespace Brassfold.Cinderlot.Model.Films;
 
-/// <summary>Thrown when the films cannot be shown. The message contains the reason with file and line.</summary>
+/// <summary>Thrown when the films cannot be shown. The message contains the reason with the file and, for a mistake, the line.</summary>
 public sealed class FilmException(string message) : Exception(message);
 
 /// <summary>Reads the attributes of films.xml. Its errors name the file and the line.</summary>

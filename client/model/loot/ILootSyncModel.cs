@@ -25,7 +25,8 @@ public interface ILootSyncModel
     void MoveToLoot(ulong id);
 
     /// <summary>
-    /// Moves the item with this ID into the trunk. If it is a stack, moves only one item of it. Returns false if the trunk cannot carry it.
+    /// Moves the item with this ID into the trunk. If it is a stack, moves only one item of it. Returns false if the trunk cannot carry it,
+    /// or if it is not on the ground.
     /// </summary>
     bool MoveToTrunk(ulong id);
 

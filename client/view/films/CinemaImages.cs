@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.View.Films;
 /// </summary>
 internal static class CinemaImages
 {
-    /// <summary>The colours of the light on the screen of the cinema, from its centre to its edge, while no film is running.</summary>
+    /// <summary>The colours of the light on the screen of the cinema, from its centre to its edge, after the end of a film.</summary>
     public static readonly SKColor[] LampLight = [SKColor.Parse("FFD9A0").WithShare(0.22f), SKColor.Parse("FFD9A0").WithShare(0)];
 
     private const float Corner = 34;

@@ -9,7 +9,7 @@ public sealed class LootSyncView : ItemSyncBaseView
         new(AllSounds.Play.Downtown.ExpeditionGatherloot, ButtonStateSounds.Default.OnError);
 
     /// <summary>
-    /// How many seconds the window remains open after the player has taken everything, so that the filled trunk is visible.
+    /// How many seconds the window remains open after the player has taken everything with one click, so that the filled trunk is visible.
     /// </summary>
     private const float Afterglow = 0.4f;
 
@@ -36,8 +36,8 @@ public sealed class LootSyncView : ItemSyncBaseView
     }
 
     /// <summary>
-    /// Shows or hides the window. If the player has just taken everything, the window closes only after a short delay, which a click ends
-    /// early.
+    /// Shows or hides the window. If the player has just taken everything with one click, the window closes only after a short delay, which
+    /// another click ends early.
     /// </summary>
     protected override void SetActive(bool value)
     {

@@ -44,7 +44,7 @@ public sealed class FilmViewModel : IInteractableViewModel, IViewModel, ISoundEv
     /// <summary>The seconds since the film's first image. Negative during the countdown.</summary>
     public float Time { get; private set; }
 
-    /// <summary>The remaining seconds of the film, rounded up.</summary>
+    /// <summary>The remaining seconds of the countdown and the film, rounded up.</summary>
     public int SecondsLeft => Film is null ? 0 : (int)MathF.Ceiling(Math.Clamp(Film.Seconds - Time, 0, Film.Seconds + Countdown));
 
     /// <summary>The progress of the countdown and the film, from 0 to 1.</summary>

@@ -1,14 +1,17 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Creates the items, currencies and workshop designs that table rows describe. The caller must give them to the player.</summary>
+/// <summary>
+/// Creates the items, currencies, resources and workshop designs that table rows describe. The caller must give them to the player.
+/// </summary>
 /// <param name="stuff">The tables.</param>
-/// <param name="player">Provides the IDs, the level of the blacksmith and the random generator for drop tables.</param>
+/// <param name="player">Provides the IDs, the workshop, and the random generator for drop tables.</param>
 /// <param name="itemFactory">Creates the items.</param>
 /// <param name="random">The random generator for the stats of talismans and unique equipment.</param>
 public sealed class DropGenerator(IStuff stuff, Player player, ItemFactory itemFactory, Random random)
 {
     /// <summary>
-    /// Creates one item. If the item can be stacked, the amount is the size of the stack. Otherwise, the amount is ignored.
+    /// Creates one item. If the item can be stacked, the amount is the size of the stack. For a drop table, the amount must be 1.
+    /// Otherwise, the amount is ignored.
     /// </summary>
     public Item GenerateItem(ItemDropType type, string key, int amount)
     {

@@ -22,7 +22,7 @@ public partial class ServerSession
     /// </summary>
     private void OnDrawingUnlockedIngameEvent(IngameEvent ingameEvent)
     {
-        // A workshop raises this event for each of its designs while it is loaded. At that time, there is no player yet.
+        // While a workshop is loaded, it raises this event for each design that its level unlocks. At that time, there is no player yet.
         if (modelPlayer is null || ingameEvent is not DrawingUnlockedIngameEvent { Param: string drawingKey }) return;
 
         string[] chests = [.. stuff.Get<ChestContent>().Where(row => row.DropKey == drawingKey).Select(row => row.Key).Distinct()];
