@@ -2,7 +2,7 @@ using Tarnel.Rpc.Payload;
 
 namespace Cinderlot.Crowd;
 
-/// <summary>Thrown after a cheating attempt to cancel the player's current action, because the server has closed the connection.</summary>
+/// <summary>Thrown after a cheating attempt to cancel the player's current action. The player then logs in again.</summary>
 internal sealed class CheatingDone : Exception;
 
 /// <summary>Sometimes replaces a player's next call by a cheating attempt, and reports the allowed consequences to the auditor.</summary>

@@ -8,7 +8,7 @@ public interface IInputPlayerNameModel
     IReadOnlyModelItem<string?> Title { get; }
     IReadOnlyModelItem<string?> ActionButtonText { get; }
 
-    /// <summary>Sends the name to the server without a check. If the server rejects the name, it closes the connection.</summary>
+    /// <summary>Sends the name to the server without a check. If the server rejects the name, the connection is closed.</summary>
     /// <returns>False if another player has this name.</returns>
     Task<bool> Accept(string inputValue);
 

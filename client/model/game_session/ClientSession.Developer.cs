@@ -26,7 +26,7 @@ public partial interface IClientSession
     void BuyInTrialStore(string key);
 }
 
-// This part sends the requests of the developer tools. A host without these tools closes the connection when it receives one of them.
+// This part sends the requests of the developer tools. A host without these tools rejects them, which closes the connection.
 public sealed partial class ClientSession
 {
     public async Task<TAllItemsKeys> GetAllItemsKeys()

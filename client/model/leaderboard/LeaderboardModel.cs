@@ -54,7 +54,7 @@ public sealed class LeaderboardModel(IClient client, TimeProvider clock) : ILead
 
     private void ShowNext(LeaderboardType type, bool up, int startPosition)
     {
-        // A common league has only one page. If the client requested a second page, the server would close the connection.
+        // A common league has only one page. If the client requested a second page, the connection would be closed.
         if (type == LeaderboardType.Current && !(up ? current.PlayersAbove : current.PlayersBelow).Value)
             throw new InvalidOperationException($"Can't show next {(up ? "up" : "down")} in Leaderboard type {type}");
 

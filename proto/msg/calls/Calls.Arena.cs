@@ -5,8 +5,8 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 public static partial class Calls
 {
     /// <summary>
-    /// Pays the entry fee and starts an arena battle. Rejected during another battle, if there are not exactly four available heroes, or if
-    /// client and server calculate a different power for them.
+    /// Pays the entry fee and starts an arena battle. Rejected during another battle, if there are not exactly four heroes, if one of them
+    /// is on the current expedition or in the hospital, or if client and server calculate a different power for them.
     /// </summary>
     public static readonly Call<StartPvpRequest, StartPvpResponse> StartPvp = new(nameof(StartPvp));
 
@@ -39,7 +39,10 @@ public static partial class Calls
     /// </summary>
     public static readonly Call<Nothing, AdCooldownResponse> GetArenaTicketsForAds = new(nameof(GetArenaTicketsForAds));
 
-    /// <summary>Requests the first page of a leaderboard. Rejected for the player's own leaderboard during his placement matches.</summary>
+    /// <summary>
+    /// Requests a leaderboard: its first page or, in the player's own super league, the page that contains the player. Rejected if
+    /// requested too often, and for the player's own league during his placement matches.
+    /// </summary>
     public static readonly Call<int, Nothing> UpdateLeadearboard = new(nameof(UpdateLeadearboard));
 
     /// <summary>
@@ -55,14 +58,14 @@ public static partial class Calls
 
     /// <summary>
     /// Buys an offer in the arena's shop. Rejected if the shop has less than the requested quantity, the requirements of the offer are not
-    /// met, or the warehouse is full.
+    /// met, or the offer contains a resource that already exceeds the player's storage.
     /// </summary>
     public static readonly Call<PurchaseArenaShopOfferRequest, PurchaseArenaShopOfferResponse>
         PurchaseArenaShopOffer = new(nameof(PurchaseArenaShopOffer));
 
     /// <summary>
-    /// Requests the next regular offers of the arena's shop. The client sends this when they are due according to its own clock. Has no
-    /// effect if they are not due on the server.
+    /// Requests the next regular offers of the arena's shop. The client sends this when they are due according to its own clock. The shop
+    /// does not change if they are not due on the server.
     /// </summary>
     public static readonly Call<Nothing, Nothing> ArenaShopRefreshTimerTick = new(nameof(ArenaShopRefreshTimerTick));
 

@@ -25,8 +25,8 @@ public static partial class Calls
     public static readonly Call<ulong, Nothing> ReserveMission = new(nameof(ReserveMission));
 
     /// <summary>
-    /// Sends heroes on the reserved mission in the first free car. Rejected if no car is free, the mission slot is locked, the squad is too
-    /// large or too weak, or the player has reached the daily limit of missions.
+    /// Sends heroes on the reserved mission in the first free car. Rejected if no car is free, a hero is not available, the mission slot is
+    /// locked, the squad is too large or too weak, or the player has reached the daily limit of missions.
     /// </summary>
     public static readonly Call<AcceptMissionRequest, Nothing> AcceptMission = new(nameof(AcceptMission));
 
@@ -37,14 +37,15 @@ public static partial class Calls
     public static readonly Call<int, Nothing> ReduceMissionTimerByAds = new(nameof(ReduceMissionTimerByAds));
 
     /// <summary>
-    /// Ends outpost missions and, if requested, collects their rewards. Rejected if the payment is too low for the remaining time, or if
-    /// the warehouse is full.
+    /// Ends outpost missions for free, in exchange for gems or as a reward for watching an advertisement. If requested, also collects their
+    /// rewards. Rejected if the remaining time is too long for this or for the offered gems, if the next advertisement is not available
+    /// yet, or if the warehouse is full.
     /// </summary>
     public static readonly Call<CompleteMissionRequest, CompleteMissionsResponse> CompleteMissions = new(nameof(CompleteMissions));
 
     /// <summary>
-    /// Buys the missing warehouse capacity, then ends outpost missions and collects their rewards. Rejected if the warehouse is still too
-    /// small.
+    /// Buys the missing warehouse capacity, then ends outpost missions and collects their rewards. Rejected for the same reasons as <see
+    /// cref="CompleteMissions"/>, or if the warehouse is still too small.
     /// </summary>
     public static readonly Call<CompleteMissionWithExpandInventoryRequest, CompleteMissionWithExpandInventoryResponse>
         CompleteMissionWithExpandInventory = new(nameof(CompleteMissionWithExpandInventory));

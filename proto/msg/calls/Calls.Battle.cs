@@ -19,12 +19,15 @@ public static partial class Calls
     public static readonly Call<decimal, BattleInitData> StartMapBattle = new(nameof(StartMapBattle));
 
     /// <summary>
-    /// Reports the action of a creature in a battle, which the server then repeats. Rejected if it is another creature's turn, or if client
-    /// and server calculate different results.
+    /// Reports the action of a creature in a battle, which the server then repeats. Rejected if it is another creature's turn, if the
+    /// creature cannot do this, or if client and server calculate different results.
     /// </summary>
     public static readonly Call<BattleTurnRequest, Nothing> BattleTurn = new(nameof(BattleTurn));
 
-    /// <summary>Turns the automatic control of a hero on or off. Rejected if the hero is not in the battle.</summary>
+    /// <summary>
+    /// Turns the automatic control of a hero on or off during a battle. Rejected if the player does not have this hero, or if the hero is
+    /// not in the car during a battle on the map.
+    /// </summary>
     public static readonly Call<ChangeAutoControlRequest, Nothing> ChangeAutoControlHero = new(nameof(ChangeAutoControlHero));
 
     /// <summary>Ends a battle on the map. Rejected if the battle is not over on the server or has a different winner there.</summary>
@@ -37,13 +40,14 @@ public static partial class Calls
     public static readonly Call<string, BuyChargeItemResponse> BuyChargeItem = new(nameof(BuyChargeItem));
 
     /// <summary>
-    /// Simulates the next battle. If the battle analyzer is off, only returns the enemies. Rejected if no opponent is in reach.
+    /// Simulates the next battle. If the battle analyzer is off or the battle has already begun, only returns the heroes and enemies.
+    /// Rejected if no opponent is in reach.
     /// </summary>
     public static readonly Call<AnalyzeRequest, AnalyzerResultResponse> AnalyzeBattle = new(nameof(AnalyzeBattle));
 
     /// <summary>
-    /// Accepts the simulated result instead of fighting the battle. Rejected if the heroes or the opponent have changed since the
-    /// simulation.
+    /// Accepts the simulated result instead of fighting the battle. Rejected if the battle has already begun, or if the heroes or the
+    /// opponent have changed since the simulation.
     /// </summary>
     public static readonly Call<Nothing, Nothing> AcceptBattleAnalyzer = new(nameof(AcceptBattleAnalyzer));
 }

@@ -5,13 +5,13 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 // The requests of the developer panels. A host without developer tools does not have these methods.
 public static partial class Calls
 {
-    /// <summary>Requests the keys of all items that developers can create.</summary>
+    /// <summary>Requests the keys of all items except equipment.</summary>
     public static readonly Call<Nothing, TAllItemsKeysResponse> GetAllItemsKeys = new(nameof(GetAllItemsKeys));
 
     /// <summary>Creates an item, even if the warehouse is full.</summary>
     public static readonly Call<TCreateItemMessage, ItemsHolderChangeMessage> CreateItem = new(nameof(CreateItem));
 
-    /// <summary>Requests the possible bonuses of each talisman at each level.</summary>
+    /// <summary>Requests the possible stat bonuses of each talisman at each level.</summary>
     public static readonly Call<Nothing, TTalismanStatBonusesMessage> GetTalismanBonuses = new(nameof(GetTalismanBonuses));
 
     /// <summary>Creates a talisman with the given bonuses: the first for level 1, the second for level 2, and so on.</summary>
@@ -54,7 +54,9 @@ public static partial class Calls
     /// <summary>Sets the player's amount of a resource. The storage capacity is the maximum.</summary>
     public static readonly Call<TResourceMessage, TResourceMessage> ForceResource = new(nameof(ForceResource));
 
-    /// <summary>Delivers a pack of gems or a special offer without payment. Rejected if the offer is not on sale.</summary>
+    /// <summary>
+    /// Delivers a pack of gems or a special offer without payment. Rejected if the offer is not on sale or cannot be delivered.
+    /// </summary>
     public static readonly Call<string, TSaleResponse> BuyInTrialStore = new(nameof(BuyInTrialStore));
 
     /// <summary>Halves the health of the first available hero. The client displays this after the next login.</summary>

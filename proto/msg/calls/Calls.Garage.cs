@@ -11,8 +11,8 @@ public static partial class Calls
     public static readonly Call<RenameCarData, RenameCarResponse> RenameCar = new(nameof(RenameCar));
 
     /// <summary>
-    /// Pays for the immediate return of a car that is being pushed home. Rejected for any other car, or if the payment is too low for the
-    /// remaining time.
+    /// Pays for the immediate return of a car that is being pushed home. Rejected for any other car, if the payment is too low for the
+    /// remaining time, and during a battle on the map.
     /// </summary>
     public static readonly Call<ForceReturnCarMessage, ForceReturnCarResponse> ForceReturnCar = new(nameof(ForceReturnCar));
 
@@ -26,31 +26,39 @@ public static partial class Calls
     public static readonly Call<AddFuelForHardRequest, AddFuelForHardResponse> AddFuelForHard = new(nameof(AddFuelForHard));
 
     /// <summary>
-    /// Moves a car's load to the warehouse and makes its heroes available. Rejected while the car is away, or if the warehouse is full.
+    /// Moves a car's load to the warehouse and makes its heroes available. Rejected while the car is away, during a battle on the map, or
+    /// if the warehouse is full.
     /// </summary>
     public static readonly Call<int, Nothing> UnloadCar = new(nameof(UnloadCar));
 
     /// <summary>
-    /// Unloads the car of the last expedition. Has no effect if the car has not returned or the warehouse is full. The client sends this
-    /// automatically when the player returns to town.
+    /// Unloads the car of the last expedition. Has no effect if the car has not returned or the warehouse is full. Rejected if the car is
+    /// already unloaded. The client sends this when the player returns to town and the window with the loot is not necessary.
     /// </summary>
     public static readonly Call<Nothing, Nothing> TryUnloadCar = new(nameof(TryUnloadCar));
 
-    /// <summary>Buys the missing warehouse capacity and then unloads the car. Rejected if the warehouse is still too small.</summary>
+    /// <summary>
+    /// Buys the missing warehouse capacity and then unloads the car. Rejected while the car is away, during a battle on the map, or if the
+    /// warehouse is still too small.
+    /// </summary>
     public static readonly Call<CarUnloadWithExpandInventoryRequest, CarUnloadWithExpandInventoryResponse>
         UnloadWithExpandInventory = new(nameof(UnloadWithExpandInventory));
 
     /// <summary>
-    /// Deletes the items in a car's trunk, but keeps its currencies and heroes for unloading. Rejected while the car is away.
+    /// Deletes the items in a car's trunk, but keeps its currencies and heroes for unloading. Rejected while the car is away, and during a
+    /// battle on the map.
     /// </summary>
     public static readonly Call<int, Nothing> DumpLoot = new(nameof(DumpLoot));
 
-    /// <summary>Deletes the whole load of a car and makes its heroes available. Rejected while the car is away.</summary>
+    /// <summary>
+    /// Deletes the whole load of a car and makes its heroes available. Rejected while the car is away, and during a battle on the map.
+    /// </summary>
     public static readonly Call<int, Nothing> UnloadWithRemoveLoot = new(nameof(UnloadWithRemoveLoot));
 
     /// <summary>
     /// Doubles the currencies in a car's trunk as a reward for watching an advertisement. This is possible once for each expedition.
-    /// Rejected if the trunk contains no currencies.
+    /// Rejected while the car is away, during a battle on the map, while the next advertisement is not available yet, or if the trunk
+    /// contains no currencies.
     /// </summary>
     public static readonly Call<int, Nothing> DoubleReward = new(nameof(DoubleReward));
 }

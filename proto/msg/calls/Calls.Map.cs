@@ -5,8 +5,8 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 public static partial class Calls
 {
     /// <summary>
-    /// Sends a car with up to four heroes to a location. Rejected if the car or a hero is not available, the location is locked, or the
-    /// fuel is too low.
+    /// Sends a car with up to four heroes to a location. Rejected if the player is already on an expedition, the car or a hero is not
+    /// available, the location is locked, or the fuel is too low.
     /// </summary>
     public static readonly Call<GoOnMapRequest, Nothing> GoOnMap = new(nameof(GoOnMap));
 
@@ -56,7 +56,7 @@ public static partial class Calls
 
     /// <summary>
     /// Starts pushing the car back to town without fuel. The duration depends on the length of the path. Rejected in a battle, or if the
-    /// path does not end at the recall point.
+    /// path is blocked or does not end at the recall point.
     /// </summary>
     public static readonly Call<PathData, Nothing> PushCarToDowntown = new(nameof(PushCarToDowntown));
 }

@@ -7,10 +7,15 @@ public static partial class Calls
     /// <summary>Reports that the player has entered the town, which can continue a quest.</summary>
     public static readonly Call<Nothing, Nothing> SetQuestDowntownEntry = new(nameof(SetQuestDowntownEntry));
 
-    /// <summary>Selects an option in a quest dialogue. Rejected if the dialogue does not contain this option.</summary>
+    /// <summary>
+    /// Selects an option in a quest dialogue. Rejected if the dialogue does not offer this option, or if its conditions are not met.
+    /// </summary>
     public static readonly Call<string, Nothing> SetQuestDialogueOption = new(nameof(SetQuestDialogueOption));
 
-    /// <summary>Reports that the car has reached an object or a person of a quest. Rejected if the car's cell contains neither.</summary>
+    /// <summary>
+    /// Reports that the car has reached an object or a person of a quest. Rejected if the car's cell contains neither, and for the same
+    /// reasons as <see cref="StopMovingOnMap"/>.
+    /// </summary>
     public static readonly Call<InteractiveReachedRequest, Nothing> SetQuestInteractiveReached = new(nameof(SetQuestInteractiveReached));
 
     /// <summary>Starts a quest that a character in town offers. Has no effect if the quest cannot start now.</summary>

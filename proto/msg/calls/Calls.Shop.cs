@@ -10,8 +10,8 @@ public static partial class Calls
     public static readonly Call<ReserveOfferRequest, Nothing> ReserveOffer = new(nameof(ReserveOffer));
 
     /// <summary>
-    /// Buys an offer in exchange for game currency. Rejected if the offer costs real money, if the shop has less than the requested
-    /// quantity, or if the warehouse is full.
+    /// Buys an offer in exchange for game currency. Rejected if the offer costs real money, if the requested quantity is not available, or
+    /// if the offer contains a resource that already exceeds the player's storage.
     /// </summary>
     public static readonly Call<PurchaseOfferRequest, PurchaseOfferResponse> PurchaseOffer = new(nameof(PurchaseOffer));
 
@@ -41,7 +41,9 @@ public static partial class Calls
     /// </summary>
     public static readonly Call<Nothing, Nothing> GetHardForAds = new(nameof(GetHardForAds));
 
-    /// <summary>Reports that the player has seen a special offer. The client then no longer opens it automatically.</summary>
+    /// <summary>
+    /// Reports that the player has seen a special offer. The first time, this starts the offer's time limit, unless it is a daily offer.
+    /// </summary>
     public static readonly Call<SpecialOfferShownRequest, Nothing> SpecialOfferShown = new(nameof(SpecialOfferShown));
 
     /// <summary>Puts a special offer on sale when its start time has come. Rejected before this time.</summary>
@@ -50,7 +52,7 @@ public static partial class Calls
 
     /// <summary>
     /// Ends the sale of a special offer when its end time has come. Rejected before this time. Until the next login, the server can still
-    /// deliver the offer, because the player may have started the payment in the last second.
+    /// deliver the offer, unless it is a daily offer, because the player may have started the payment in the last second.
     /// </summary>
     public static readonly Call<SpecialOfferEndTimeExpiredRequest, Nothing>
         SpecialOfferEndTimeExpired = new(nameof(SpecialOfferEndTimeExpired));
@@ -58,7 +60,7 @@ public static partial class Calls
     /// <summary>Requests new daily offers when a new day has begun. Has no effect if today's offers already exist.</summary>
     public static readonly Call<Nothing, Nothing> UpdateDailyOffers = new(nameof(UpdateDailyOffers));
 
-    /// <summary>Collects today's subscription rewards. Rejected if none are available.</summary>
+    /// <summary>Collects the next reward of a subscription. Rejected if it is not due yet.</summary>
     public static readonly Call<ConfirmSubscriptionResponse, SubscriptionResponse>
         ConfirmSubscriptionRewards = new(nameof(ConfirmSubscriptionRewards));
 }

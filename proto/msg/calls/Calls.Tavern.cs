@@ -20,7 +20,9 @@ public static partial class Calls
     public static readonly Call<Nothing, ForcedGenerationOfMercenariesResponse>
         ForcedGenerationOfMercenariesForHardCurrency = new(nameof(ForcedGenerationOfMercenariesForHardCurrency));
 
-    /// <summary>Uses a contract to get the recruits that the contract defines. Rejected for any other item.</summary>
+    /// <summary>
+    /// Uses a contract to get new recruits. The contract defines the first of them, who is free. Rejected for any other item.
+    /// </summary>
     public static readonly Call<ForceGenerateMercenariesUsingContractRequest, ForceGenerateMercenariesUsingContractResponse>
         ForceGenerateMercenariesUsingContract = new(nameof(ForceGenerateMercenariesUsingContract));
 

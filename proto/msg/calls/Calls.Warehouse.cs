@@ -26,11 +26,15 @@ public static partial class Calls
 
     /// <summary>
     /// Recycles an item or one unit of a stack. If the player's storage is too full for the resulting resources, the item is only recycled
-    /// if the request forces it. Otherwise the response reports the full storage.
+    /// if the request forces it. Otherwise the response reports the full storage. It also reports a warehouse without room for the contents
+    /// of a chest, which cannot be forced. Rejected for items that cannot be recycled.
     /// </summary>
     public static readonly Call<RecycleItemArgs, RecycleResponse> RecycleItem = new(nameof(RecycleItem));
 
-    /// <summary>Recycles as many units of a stack as the resource storage has room for. Rejected for items that are not a stack.</summary>
+    /// <summary>
+    /// Recycles as many units of a stack as the resource storage has room for, but at least one if the request forces it. Rejected for
+    /// items that are not a stack or cannot be recycled.
+    /// </summary>
     public static readonly Call<RecycleManyItemsArgs, RecycleResponse> RecycleManyItems = new(nameof(RecycleManyItems));
 
     /// <summary>
@@ -40,13 +44,14 @@ public static partial class Calls
     public static readonly Call<RecycleByRarityArgs, RecycleResponse> RecycleByRarity = new(nameof(RecycleByRarity));
 
     /// <summary>
-    /// Gives equipment new random bonuses in exchange for the reforging price and one nanite. Rejected for items that are not equipment.
+    /// Gives equipment new random bonuses in exchange for the reforging price and one nanite. Rejected for items that are not equipment,
+    /// and for old equipment with fixed stats.
     /// </summary>
     public static readonly Call<ReforgeItemRequest, ReforgeItemResponce> ReforgeItem = new(nameof(ReforgeItem));
 
     /// <summary>
-    /// Upgrades a talisman by consuming equipment and other talismans. Rejected if an item occurs twice, or if the talisman's owner is in a
-    /// battle.
+    /// Upgrades a talisman by consuming equipment and other talismans. Rejected if an item occurs twice, or if the talisman's owner is not
+    /// available or is in a battle.
     /// </summary>
     public static readonly Call<UpgradeTalismanRequest, Nothing> UpgradeTalisman = new(nameof(UpgradeTalisman));
 

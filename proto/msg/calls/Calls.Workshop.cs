@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 public static partial class Calls
 {
     /// <summary>
-    /// Crafts mods, materials, quest items or unique equipment. Rejected if the recipe is unknown or the warehouse is full.
+    /// Crafts mods, materials, quest items or unique equipment. Rejected if the recipe is locked or the warehouse is full.
     /// </summary>
     public static readonly Call<CraftItemRequest, CraftItemResponse> CraftItem = new(nameof(CraftItem));
 

@@ -6,12 +6,13 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 /// All requests that clients can send to the game server. Each has the same name as the <c>ServerSession</c> method that handles it.
 /// </summary>
 /// <remarks>
-/// If the server rejects a call, it closes the connection. It rejects all calls before <see cref="GetInitializePlayerData"/>, and all calls
-/// whose price the player cannot pay. The description of each call contains the other reasons for a rejection.
+/// If the server rejects a call, the client closes the connection. The server rejects most calls before <see
+/// cref="GetInitializePlayerData"/>, calls with an invalid parameter, such as an unknown ID, and calls whose price the player cannot pay.
+/// The description of each call contains the other reasons for a rejection.
 /// </remarks>
 public static partial class Calls
 {
-    /// <summary>Loads the player and returns all data that the client displays. This must be the first call of a connection.</summary>
+    /// <summary>Loads the player and returns the data that the client needs at the start.</summary>
     public static readonly Call<Nothing, PlayerInitData> GetInitializePlayerData = new(nameof(GetInitializePlayerData));
 
     /// <summary>

@@ -91,7 +91,7 @@ public static class Pushes
     /// <summary>The response to <see cref="Calls.HealHeroAds"/>.</summary>
     public static readonly Push<HealAdsHeroResponse> HealHeroAdsResult = new(nameof(HealHeroAdsResult));
 
-    /// <summary>Contains all heroes in the hospital. Sent when the heroes have returned from the map.</summary>
+    /// <summary>Contains all heroes in the hospital. Sent when the player leaves the map.</summary>
     public static readonly Push<HospitalStartData> UpdateHospital = new(nameof(UpdateHospital));
 
     /// <summary>The response to <see cref="Calls.PumpManor"/>.</summary>
@@ -139,7 +139,9 @@ public static class Pushes
     /// </summary>
     public static readonly Push<LootSyncResponse> LootSyncResult = new(nameof(LootSyncResult));
 
-    /// <summary>The player's progress in quests, with everything that he gets, loses and unlocks.</summary>
+    /// <summary>
+    /// The player's progress in quests, with most of what he gets, loses and unlocks. Designs and special offers have their own messages.
+    /// </summary>
     public static readonly Push<QuestsResponse> UpdateQuests = new(nameof(UpdateQuests));
 
     /// <summary>The player's progress in daily or weekly tasks.</summary>
@@ -157,7 +159,7 @@ public static class Pushes
     /// <summary>The response to <see cref="Calls.GetHardForAds"/>.</summary>
     public static readonly Push<ShopHardForAdsResponse> GetHardForAdsResponse = new(nameof(GetHardForAdsResponse));
 
-    /// <summary>Sends the new offers of the shop.</summary>
+    /// <summary>Sends the new offers of the shop. Also sent if a purchase has reduced the quantity of other offers.</summary>
     public static readonly Push<ShopTickResponse> ShopTick = new(nameof(ShopTick));
 
     /// <summary>Sends a new special offer.</summary>
@@ -193,7 +195,7 @@ public static class Pushes
     /// <summary>The response to <see cref="Calls.UpgradeWorkshop"/>.</summary>
     public static readonly Push<UpgradeWorkshopResponse> UpgradeWorkshopResponse = new(nameof(UpgradeWorkshopResponse));
 
-    /// <summary>Contains the blacksmith's new experience. Sent whenever it increases.</summary>
+    /// <summary>Contains the blacksmith's progress to his next level. Sent when he gains experience without reaching a new level.</summary>
     public static readonly Push<BlacksmithExpChangedEvent> BlacksmithExpChangedEvent = new(nameof(BlacksmithExpChangedEvent));
 
     /// <summary>Contains the blacksmith's new level.</summary>

@@ -48,7 +48,7 @@ public abstract class FirstHourTests(ITestOutputHelper output)
             output.WriteLine(diary.ToString());
         }
 
-        // The server closes the connection when it rejects a call, so a rejected call would have caused another login.
+        // The client closes the connection when the server rejects a call, so a rejected call would have caused another login.
         Assert.Equal((1, connections), (game.Host.Logins, game.Connection.ConnectionAttempts));
         Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
         Assert.Empty(verifier.UnverifiedActions);

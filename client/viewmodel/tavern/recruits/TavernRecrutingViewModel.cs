@@ -178,7 +178,7 @@ public sealed class TavernRecrutingViewModel
     /// <summary>Whether the player has hired this recruit. This is already true when the recruit is removed from the list.</summary>
     private bool IsHired(ulong recruitId) => tavern.PurchasingRecruits.Contains(recruitId);
 
-    /// <summary>Locks the buttons until the server's response. The server would reject a second request and close the connection.</summary>
+    /// <summary>Locks the buttons until the server's response. A second request could be rejected, which closes the connection.</summary>
     private void LockRefresh()
     {
         leaving = [.. tavern.Recruits];
