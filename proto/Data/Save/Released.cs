@@ -1,6 +1,6 @@
-// Lists each stored message with its number of fields and the library version that first saved it with these fields. SaveFormatTests prints
-// the line to add for a new message or field. Never change the line of a released version, because existing player records contain exactly
-// these fields.
+// Lists each message of the player records with its number of fields and the library version that first saved it with these fields.
+// SaveFormatTests prints the line to add for a new message or field. Never change the line of a released version, because existing player
+// records contain exactly these fields.
 
 using Brassfold.Cinderlot.Lib.Save;
 using Common = Brassfold.Cinderlot.Lib.Common;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Adds a constructor for each way to end a mission.</summary>
+/// <summary>Adds constructors for the different ways to end a mission.</summary>
 public sealed partial class BaseEndMissionRequest
 {
     /// <summary>Creates a request to end a mission for free or as a reward for watching an advertisement.</summary>
