@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Raised when the workshop unlocks a design.</summary>
+/// <summary>Raised when the workshop unlocks a design, and at each login for all designs that its levels have unlocked.</summary>
 public sealed class DrawingUnlockedIngameEvent(string drawingKey) : IngameEvent, IStringParamEvent
 {
     public override string Key => "DrawingUnlocked";
@@ -10,7 +10,7 @@ public sealed class DrawingUnlockedIngameEvent(string drawingKey) : IngameEvent,
     public bool IsAllowEmptyParam => false;
 }
 
-/// <summary>Raised when a recipe is unlocked or the player receives a blueprint.</summary>
+/// <summary>Raised with each <see cref="DrawingUnlockedIngameEvent"/>, and when the player receives or learns a blueprint.</summary>
 public sealed class RecipeReceivedIngameEvent(string recipeKey) : IngameEvent, IStringParamEvent
 {
     public override string Key => "RecipeReceived";
