@@ -29,8 +29,10 @@ public static partial class Data
         HashSet<string> groups = [.. stuff.Get<ABTestingMap>().Select(row => $"{row.TestingId}/{row.TestingGroupId}")];
         ABTesting tests =
             ABTestingFactory.Create(
-                record.ABTesting.WhereKnown("test group", NameOf, saved => groups.Contains(NameOf(saved))), stuff, random);
-        tests.Init(newUser: false);
+                record.ABTesting.Where(saved => saved.GroupID != TestingGroupsBase.IRRELEVANT)
+                    .WhereKnown("test group", NameOf, saved => groups.Contains(NameOf(saved))),
+                stuff, random);
+        tests.Init(newUser: false); // also assigns the group "irrelevant" again, which no table contains
 
         // Players who registered before an A/B test began are not part of it. If a player has already started the tutorial of one group, he
         // joins this group.

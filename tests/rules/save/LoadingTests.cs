@@ -115,6 +115,7 @@ public sealed class LoadingTests
         record.Tavern.Recruits.Add(new Save.V2.Recruit(9_001, "gone", "gone", 1, "Nobody", false));
         record.ABTesting[0].GroupID = "gone";
         record.ABTesting[1].TargetID = "gone";
+        record.ABTesting[2].GroupID = "irrelevant"; // not in the tables, but still valid
         record.Quests.First(quest => quest.State != (int)QuestStateEnum.Complete).Current = 60_000;
 
         await LoginAsync();
