@@ -69,6 +69,6 @@ public interface IQuestManagerInternal
     void AddMoneyInDialogue(IEnumerable<KeyValuePair<CurrencyEnum, int>> added);
     void ThrowRandom();
 
-    /// <summary>Removes the quest log and the dialogue, because another player has logged in.</summary>
+    /// <summary>Removes the quest log and the dialogue, because another player has logged in or the player's data were deleted.</summary>
     void Clear();
 }

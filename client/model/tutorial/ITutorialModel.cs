@@ -58,7 +58,9 @@ public interface ITutorialModelInternal
     void SetFtueTutorial(TutorialFtue value);
     void UpdateQuests(IQuestStages questStages, bool fromInit);
 
-    /// <summary>Locks the features again that the story has unlocked. Called when another player logs in.</summary>
+    /// <summary>
+    /// Locks the features again that the story has unlocked. Called when another player logs in or the player's data were deleted.
+    /// </summary>
     void Clear();
 }
 

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>Shows one player's squad in the result of an arena fight.</summary>
+/// <summary>Shows one of the two squads in the result of an arena fight.</summary>
 public sealed class Squad : BaseBindableBehaviour
 {
     private readonly List<Hero> heroes = [];
