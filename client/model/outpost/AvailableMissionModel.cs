@@ -24,7 +24,7 @@ public interface IAvailableMissionModel : INewNotificationEntity
     int FactionReward { get; }
 }
 
-/// <summary>A mission that the player can start.</summary>
+/// <summary>A mission on the notice board.</summary>
 public sealed class AvailableMissionModel(ulong id, string key, string faction) : IAvailableMissionModel
 {
     public ulong Id => id;

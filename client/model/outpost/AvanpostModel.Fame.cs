@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.Model.Reward;
 
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
-// This part counts the player's fame and his reputation with each faction. The server does not send these points: client and server both
-// add them when a mission ends.
+// This part counts the player's fame and his reputation with each faction. The server sends the totals only at login. Client and server
+// both add the points of a mission when the player collects its reward.
 public sealed partial class AvanpostModel
 {
     private readonly ModelItemList<FactionInfo> factions = [];

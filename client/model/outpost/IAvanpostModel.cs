@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
-/// <summary>Provides the outpost's missions and factions to the views. All times are in local time.</summary>
+/// <summary>Provides the outpost's missions and factions to the view-models. All times are in local time.</summary>
 public interface IAvanpostModel : IHeroesPanelContext, INewNotificationEntitiesHolder
 {
     /// <summary>Raised when the price for completing all missions may have changed for another reason than the passing of time.</summary>
@@ -34,7 +34,7 @@ public interface IAvanpostModel : IHeroesPanelContext, INewNotificationEntitiesH
     /// <summary>If a mission has no more than this number of minutes left, the player can complete it for free.</summary>
     int FreeCompleteTreshold { get; }
 
-    /// <summary>If a mission has no more than this number of minutes left, the player can complete it by watching a video.</summary>
+    /// <summary>If a mission has less than this number of minutes left, the player can complete it by watching a video.</summary>
     int AdCompleteTreshold { get; }
 
     decimal PriceForMinute { get; }

@@ -23,7 +23,7 @@ public interface IAvanpostModelInternal
     void ApplyReduceMissionTimerByAds(long completeTime, int missionIndex);
 }
 
-/// <summary>The state of the outpost at login, without the available missions and the factions.</summary>
+/// <summary>The state of the outpost at login, without the available missions, the fame and the factions.</summary>
 public sealed record AvanpostStartData
 {
     public TimeSpan MissionsLimitRefreshInterval { get; init; }

@@ -9,7 +9,9 @@ public interface INpcWindowModel
     IReadOnlyModelItemList<IQuestMenuNote> DialogueNotes { get; }
     IReadOnlyModelItem<bool> Notification { get; }
 
-    /// <summary>The quests from which the player can choose after a character's greeting. Null if no greeting is open.</summary>
+    /// <summary>
+    /// The quests from which the player can choose after a character's greeting. Null if no greeting is open or he has already chosen.
+    /// </summary>
     IReadOnlyModelItem<IEnumerable<IQuestModel>?> Options { get; }
 
     void OpenQuestDialogue(string npcKey);
@@ -114,6 +116,8 @@ public sealed class NpcWindowModel(INestedStateMachine windows, IClient client) 
         return npcs[^1];
     }
 
-    /// <summary>A table row that assigns a quest to the character who gives it, with the greeting for it.</summary>
+    /// <summary>
+    /// A table row that assigns a quest to the character who gives it, with the key of the text with which the player asks for the quest.
+    /// </summary>
     public sealed record NPCQuestStuff(string Npc, string Location, int QuestId, string WelcomeMessage);
 }

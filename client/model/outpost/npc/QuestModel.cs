@@ -14,7 +14,7 @@ public interface IQuestModel
 {
     int Id { get; }
 
-    /// <summary>The key of the text with which the character offers the quest.</summary>
+    /// <summary>The key of the text with which the player asks the character for the quest.</summary>
     string WelcomeMessage { get; }
 
     IReadOnlyModelItem<QuestStateEnum> State { get; }
