@@ -33,7 +33,7 @@ public interface IGarageModel : IHeroesPanelContext
     IReadOnlyModelItem<bool> DoubleActionInProgress { get; }
     IReadOnlyModelItem<bool> DoubleRewardAdsAvailable { get; }
 
-    /// <summary>The end of the cooldown of the video that doubles the loot, or null if there is none.</summary>
+    /// <summary>The end of the cooldown of the video that doubles the coins and the experience, or null if there is none.</summary>
     DateTime? DoubleRewardAdsReadyTime { get; }
 
     /// <summary>The fuel with which the next expedition would start, in whole units. It is limited by the size of the tank.</summary>

@@ -20,9 +20,7 @@ public interface IGarageModelInternal : IGarageModel
     void ResetCarTimer(int carIndex);
     List<Hero> RemoveHeroesFromCar(int carIndex, IList<ulong> deadHeroes);
 
-    /// <summary>
-    /// Makes a pushed car ready for unloading when the server has confirmed that the player has paid for its early return.
-    /// </summary>
+    /// <summary>Makes a pushed car ready for unloading when the server has confirmed its early return.</summary>
     void CarFetched(int carIndex);
 
     /// <summary>Makes a car available again after its heroes have died. Its loot is lost.</summary>
@@ -38,7 +36,7 @@ public interface IGarageModelInternal : IGarageModel
     void FuelRewardResponse();
 }
 
-/// <summary>The prices and limits of the garage.</summary>
+/// <summary>The prices and limits of the garage, and the words for random car names.</summary>
 public sealed record GarageTerms
 {
     public IPrice? BuyCarPrice { get; init; }

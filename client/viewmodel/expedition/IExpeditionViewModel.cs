@@ -37,7 +37,7 @@ public interface IExpeditionViewModel : IInteractableViewModel
     /// <summary>Keeps the selected car if it is free, otherwise selects the first free one. Returns false if no car is free.</summary>
     bool TrySelectFreeCar();
 
-    /// <summary>Opens the selection of locations, or shows why the car cannot leave.</summary>
+    /// <summary>Opens the selection of locations. First shows a message if no car is free or if the squad has empty slots.</summary>
     void OpenChooseLocation();
 
     void OpenGarage();

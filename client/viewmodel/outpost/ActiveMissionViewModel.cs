@@ -29,7 +29,7 @@ public interface IActiveMissionViewModel
     /// <param name="time">The remaining time that the row shows.</param>
     void UpdateForcePrice(TimeSpan time);
 
-    /// <summary>Collects the reward of a finished mission. If the warehouse is full, offers to expand it.</summary>
+    /// <summary>Collects the reward of a finished mission. If the warehouse has no room for it, offers to expand the warehouse.</summary>
     void CompleteMission();
 
     void FreeCompleteMission();
@@ -38,7 +38,7 @@ public interface IActiveMissionViewModel
     void ReduceMissionTimer();
 }
 
-/// <summary>An active mission, which the player can complete early in exchange for gems or for watching a video.</summary>
+/// <summary>An active mission, which the player can complete early for gems, for a video or, in the last minutes, for free.</summary>
 public sealed class ActiveMissionViewModel : BaseBindable, IActiveMissionViewModel
 {
     private readonly IActiveMissionModel mission;

@@ -17,7 +17,7 @@ public interface IAvailableMissionsWindowViewModel : IInteractableViewModel
     IButtonViewModel UnlockStotButton { get; }
     IButtonViewModel AcceptMissionButton { get; }
 
-    /// <summary>Pays for new missions. If the button is disabled, shows what the player lacks.</summary>
+    /// <summary>Buys new missions, or offers the shop to a player who has too few gems.</summary>
     void ForceRefreshMissions();
 
     void ActiveMissionsButtonPressed();
@@ -115,7 +115,7 @@ public sealed class AvailableMissionsWindowViewModel : StateMachineViewModel<IMi
     protected override void Enter() => MarkSeen();
 
     /// <summary>
-    /// Pays for a slot or for new missions. If the price is in gems, asks for confirmation first, or opens the shop if the player has too
+    /// Pays for a slot or for new missions. If the price is in gems, asks for confirmation first, or offers the shop if the player has too
     /// few.
     /// </summary>
     private void Buy(IPriceItemViewModel price, EventArgs question, Action pay)

@@ -10,7 +10,7 @@ public interface IFactionsWindowViewModel : IInteractableViewModel
     void BackButtonPressed();
 }
 
-/// <summary>View-model of the window with the player's fame and his reputation with each faction.</summary>
+/// <summary>View-model of the window with the player's fame and his reputation with the factions.</summary>
 public sealed class FactionsWindowViewModel(INestedStateMachine windows, IAvanpostModel avanpost)
     : NestedStateMachineViewModel<IFactionsState>(windows), IFactionsWindowViewModel
 {

@@ -7,7 +7,7 @@ public interface IRoleViewModel
 
     IReadOnlyModelItem<CharacterRoleEnum> Role { get; }
 
-    /// <summary>Whether a hero in the squad has this role.</summary>
+    /// <summary>Whether a hero in the squad fills this role. Each hero fills only one role.</summary>
     IReadOnlyModelItem<bool> IsGreen { get; }
 }
 

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.ViewModel.Avanpost;
 /// Selects heroes for the open roles of a mission. It first selects the strongest heroes, and then replaces each with the weakest one with
 /// whom the squad still has enough power.
 /// </summary>
-/// <param name="candidates">The heroes who can be selected. Of two equal heroes, it selects the first.</param>
+/// <param name="candidates">The heroes who can be selected.</param>
 /// <param name="roleOf">Returns the role of a hero.</param>
 /// <param name="powerOf">Returns the power of a hero.</param>
 public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THero, CharacterRoleEnum> roleOf, Func<THero, decimal> powerOf)
@@ -14,7 +14,7 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
 
     private IEnumerable<THero> FreeHeroes => candidates.Where(hero => !filledSlots.Exists(slot => slot.Selected == hero));
 
-    /// <param name="openRoles">The roles that no hero in the squad has yet.</param>
+    /// <param name="openRoles">The required roles that no hero in the squad fills yet.</param>
     /// <param name="freeSlots">The number of free slots.</param>
     /// <param name="selectedPower">The power of the heroes who are already in the squad.</param>
     /// <param name="requiredPower">The power that the mission requires.</param>

@@ -12,7 +12,8 @@ public sealed class MissionGenerator(
     private int Fame => avanpost.FameLevel.Level;
 
     /// <summary>
-    /// Whether the player has not completed any mission yet. The first mission on the notice board then accepts heroes of any role.
+    /// Whether the player has not collected the reward of any mission yet. The first mission on the notice board then accepts heroes of any
+    /// role, if there is such a mission.
     /// </summary>
     private bool IsNewPlayer => avanpost.FameLevel is { Level: 1, Points: 0 };
 

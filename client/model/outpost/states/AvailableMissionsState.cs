@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 
 public interface IAvailableMissionsState : IEntryState, ITutorialState;
 
-/// <summary>Shows the missions that the player can start.</summary>
+/// <summary>Shows the notice board with the available missions and those whose slots are still locked.</summary>
 public sealed class AvailableMissionsState : EntryState, IAvailableMissionsState
 {
     public static EventArgs ToActiveMissions { get; } = new("missions_to_active_missions");

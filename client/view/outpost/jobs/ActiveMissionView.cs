@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>Shows a mission in progress and its remaining time. The button offers the cheapest way to complete it now.</summary>
+/// <summary>Shows a mission in progress and its remaining time. The button offers the cheapest way to complete or shorten it.</summary>
 public sealed class ActiveMissionView : BaseBindableBehaviour
 {
     private const string ToSkip = "jobsboard_mission_timeskip";

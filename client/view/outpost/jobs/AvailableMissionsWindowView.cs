@@ -38,7 +38,7 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
         BindButton(factionsButton, "jobsboard_factions_open", viewModel.FactionsButtonPressed);
         BindButton(closeButton, "back", viewModel.BackButtonPressed);
 
-        // Also handle clicks on the disabled button, so that a message shows what the player lacks.
+        // Also handle clicks on the disabled button. They offer the shop to a player who has too few gems.
         BindButton(forceRefreshButton, "jobsboard_refresh_manual", viewModel.ForceRefreshMissions, viewModel.ForceRefreshMissions);
         forcePriceItem.Initialize(viewModel.ForceRefreshPrice);
         Bind(viewModel.RefreshButton.IsInteractive, forceRefreshButton.SetInteractable);

@@ -11,7 +11,7 @@ public interface ICarUpgradeCraftWindowViewModel : Workshop.ICraftWindowViewMode
     /// <summary>The amount that the upgrade adds to the stat.</summary>
     IReadOnlyModelItem<int> UpgradeAmount { get; }
 
-    /// <summary>Whether the player can craft the upgrade now.</summary>
+    /// <summary>Whether the button is enabled: no upgrade is being crafted. The price is not checked.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> CraftAvailable { get; }
 

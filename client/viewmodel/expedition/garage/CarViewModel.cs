@@ -11,7 +11,7 @@ public interface ICarViewModel
     IReadOnlyModelItem<string> Name { get; }
     IReadOnlyModelItem<CarState> State { get; }
 
-    /// <summary>Whether a request about any car is waiting for the server's response.</summary>
+    /// <summary>Whether the client is waiting for the server to bring back or unload a car, even if it is another one.</summary>
     IReadOnlyModelItem<bool> ActionInProgress { get; }
 
     /// <summary>The time of the car's return in ticks of the local time.</summary>

@@ -20,7 +20,7 @@ public interface IReturnPopup : IInteractableViewModel
     IReadOnlyModelItem<bool> BackInteractive { get; }
     IReadOnlyModelItem<bool> GoInteractive { get; }
 
-    /// <summary>The time when the next video for a double reward is available. Null if it is available now.</summary>
+    /// <summary>The end of the cooldown of the video for a double reward, or null if there is none.</summary>
     DateTime? DoubleRewardAdsReadyTime { get; }
 
     void Dump();
@@ -28,7 +28,7 @@ public interface IReturnPopup : IInteractableViewModel
     void DoubledAlready();
     void Back();
 
-    /// <summary>Unloads the car. If the warehouse is full, offers to expand it.</summary>
+    /// <summary>Unloads the car. If the warehouse has too little room for the items, offers to expand it.</summary>
     void Go();
 
     /// <summary>
@@ -108,7 +108,7 @@ public sealed class ReturnPopup(
     /// <summary>Shows the load of the car. Also called after a reconnect, because the car is then a new object.</summary>
     protected override void Enter()
     {
-        // After a defeat, the server keeps the state "pushing" until the car is unloaded, even if it has already arrived.
+        // If the heroes have pushed the car home, the server keeps the state "pushing" after the arrival, until the car is unloaded.
         if (Car.State.Value is not (CarState.WaitForUnload or CarState.Pushing))
             throw new InvalidOperationException($"Car {Car.Index} has nothing to unload");
 
