@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Manor;
 
-/// <summary>Provides the manor's workers, buildings and resources to the views.</summary>
+/// <summary>Provides the manor's workers, buildings and resources to the view-models.</summary>
 public interface IManorModel : IPlayerResourcesModel
 {
     IReadOnlyList<IManorItemInfoModel> ResourcesInfoObjects { get; }

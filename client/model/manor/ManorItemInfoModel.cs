@@ -26,7 +26,7 @@ public interface IManorItemInfoModel : INewNotificationEntity
     void ShowUpgradeStorageDialog();
 }
 
-/// <summary>The building of the manor that produces one resource.</summary>
+/// <summary>The storage of one resource, and the building of the manor that produces it. Arena tickets have only a storage.</summary>
 public sealed class ManorItemInfoModel : IManorItemInfoModel
 {
     private readonly IManorModelInternal manor;

@@ -36,7 +36,7 @@ public sealed class LocationsView : DefaultAnimatedView
             expeditionFuelText.Text = Helper.GetFormattedCurrencyText(ResourceEnum.Fuel, fuel));
         BindViews(locations.AvailableLocations, location => availableLocation.Clone(button => button.Initialize(location)));
         BindToChangeCollection(locations.AvailableLocations, UpdateUnexploredLocations);
-        // The window may open for the first time before the list arrives, so scroll again when the list changes.
+        // When the window opens for the first time, it has no buttons yet, so scroll again when the list has been filled.
         BindToChangeCollection(locations.AvailableLocations, _ => ShowQuestLocation());
     }
 

@@ -68,7 +68,8 @@ public sealed class SelectHeroesView : DefaultAnimatedView
     }
 
     /// <summary>
-    /// Returns the group in which the list shows a hero. All selectable heroes are in one group, and all heroes in cars in another.
+    /// Returns the group in which the list shows a hero. All selectable heroes are in one group. Heroes on a mission are in the same group
+    /// as those who push their car home.
     /// </summary>
     private HeroActivity GroupOf(IHeroWithActivity entry) =>
         picker.AvailableHeroes.Contains(entry.HeroActivity) ? HeroActivity.Free

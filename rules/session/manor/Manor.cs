@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Manages the player's production. Workers live in the barracks, and each resource has its own building.</summary>
+/// <summary>Manages the player's production. Workers live in the barracks, and each resource that they make has its own building.</summary>
 public sealed partial class Manor
 {
     /// <summary>The minimum length of a production cycle, in seconds.</summary>

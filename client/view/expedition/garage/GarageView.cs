@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>Lists the player's cars and offers another one. Cars that are waiting for the player are at the top.</summary>
+/// <summary>Lists the player's cars and offers another one. Cars that the player can unload are at the top.</summary>
 public sealed class GarageView : DefaultAnimatedView
 {
     private static readonly CarState[] Order = [CarState.WaitForUnload, CarState.Free, CarState.Pushing, CarState.OnMission];
@@ -40,7 +40,7 @@ public sealed class GarageView : DefaultAnimatedView
     }
 
     /// <summary>
-    /// Scrolls to the top, where the waiting cars are. The list may still be at its end, where the player has bought a car.
+    /// Scrolls to the top, where the cars to unload are. The list may still be at its end, where the player has bought a car.
     /// </summary>
     protected override void OnWindowOpenStart()
     {

@@ -4,7 +4,10 @@ using Brassfold.Cinderlot.ViewModel.Items;
 
 namespace Brassfold.Cinderlot.View.Expedition;
 
-/// <summary>Shows what a car has brought back. The player can unload it, double it, throw it away or leave it in the car.</summary>
+/// <summary>
+/// Shows what a car has brought back. The player can unload it or leave it in the car. He can also double the coins and the experience, and
+/// throw the items away.
+/// </summary>
 public sealed class ReturnPopupView : DefaultAnimatedView
 {
     private TextLabel headerText = null!;
@@ -33,8 +36,8 @@ public sealed class ReturnPopupView : DefaultAnimatedView
         BindButton(backButtonInfo, "expedition_return_button_later", viewModel.Back);
         BindButton(goButtonInfo, "expedition_return_button_unload", Unload);
 
-        // The player cannot always double the load. Until the next video is available, buttonTimed replaces the normal button, and after
-        // the load was doubled, buttonDoubled does. Both are disabled, but a click shows the reason.
+        // The player cannot always double the reward. During the cooldown of the video, buttonTimed replaces the normal button, and after
+        // the reward was doubled, buttonDoubled does. Both are disabled, but a click shows the reason.
         buttonTimed.Setup(null, viewModel.Double, SoundManager);
         buttonDoubled.Setup(null, viewModel.DoubledAlready, SoundManager);
         BindText(buttonDoubled.Label, "expedition_return_doubled");

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Points at all heroes who can fill the selected slot. This is a part of the tutorials that open the list of heroes.</summary>
+/// <summary>Lets the player choose any hero for the selected slot. This is a part of the tutorials that open the list of heroes.</summary>
 public sealed class SelectHeroesTutorialView : CanvasTutorialProviderView
 {
     private RectTransform heroesPanel = null!;
