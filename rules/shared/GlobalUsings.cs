@@ -1,2 +1,2 @@
-// A hero or monster in a battle, for client and server. The client also has its own IFighter with additional properties for its views.
+// A hero or monster in a battle, for client and server. The client's IFighterModel adds properties for its views.
 global using IFighter = Brassfold.Cinderlot.Model.Shared.Battle.IFightCreatureModel<Brassfold.Cinderlot.Model.Shared.Battle.ICreature>;

@@ -53,7 +53,7 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     /// </summary>
     public ISerializableRandom SerializableRandom { get; }
 
-    /// <summary>Whether this is the battle of the first tutorial, in which heroes never miss and enemies never kill a hero.</summary>
+    /// <summary>Whether the battle takes place on the tutorial map, where heroes never miss and enemies never kill a hero.</summary>
     public bool TutorialLocation { get; }
 
     public EnrageContainer EnrageContainer { get; }
@@ -86,8 +86,8 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
 
     /// <inheritdoc/>
     /// <remarks>
-    /// Throws an exception if both squads are defeated, for example because a hero dies of a lasting effect after he has defeated the last
-    /// enemy. Use <see cref="IsOver"/>, which counts this as a defeat.
+    /// Throws an exception if both squads are defeated, for example because the last hero dies of a lasting effect in the turn in which he
+    /// defeats the last enemy. Use <see cref="IsOver"/>, which counts this as a defeat.
     /// </remarks>
     public bool BattleEnded(out bool win)
     {
@@ -156,8 +156,9 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     /// </summary>
     /// <remarks>
     /// The allies of a confused creature are the members of the other squad, followed by the creature itself. If the other squad contains a
-    /// creature with the same ID, and the confused creature chooses itself as the target, that other creature is hit instead. Client and
-    /// server must both use this overload for turns that the client reports, so that both hit the same creature.
+    /// creature with the same ID, and the confused creature chooses itself as the target, that other creature is hit instead. For turns
+    /// that the client reports, client and server must both find the target with <see cref="GetTarget"/>, so that both hit the same
+    /// creature.
     /// </remarks>
     public void SecondTurnStage(ulong targetId, bool selectedTargetIsAlly) =>
         SecondTurnStage(GetTarget(Active, targetId, selectedTargetIsAlly));

@@ -32,7 +32,7 @@ public static class FightController<T>
 
         for (int strike = 0; strike < StrikesOf(skill.MainEffect); strike++)
         {
-            // All hit rolls come before all rolls for critical hits, because the server repeats the random draws in this order.
+            // All hit rolls of a strike come before its rolls for critical hits, because the server repeats the random draws in this order.
             HittedAndMissedCharacters<T> first = GetFirstHittedCharacters(sender, targets, skill.MainEffect, serializableRandom, forceHit);
             Land(skill.MainEffect, first, "FirstEffect");
 
@@ -51,8 +51,8 @@ public static class FightController<T>
                 GetSecondHittedCharacters(sender, hitByMainEffect, secondTargets, skill, serializableRandom, forceHit, log);
             Land(effect, second, "SecondEffect");
 
-            // Adds an empty effect for all targets that the second effect did not reach. All queues then have the same length, so that the
-            // client shows the next strike on all targets at once.
+            // Adds an empty effect for all targets that the second effect did not reach. This keeps the queues of these targets equally
+            // long if the first effect had the same targets, so that the client shows the next strike on all of them at once.
             foreach (T target in secondTargets)
             {
                 bool hasOutcome = target.IsAlive && (second.Hitted.Contains(target) || second.Missed.Contains(target));
@@ -143,9 +143,10 @@ public static class FightController<T>
     }
 
     /// <summary>
-    /// Reduces the target's evasion after each attempt to hit it. If the target has dodged, it loses a part of its evasion. If it was hit,
-    /// it keeps only a share of its evasion, and this share becomes smaller with each hit.
+    /// Reduces the target's evasion after an attempt to hit it. If the target has dodged, it loses a part of its evasion. If it was hit, it
+    /// keeps only a share of its evasion, and this share becomes smaller with each hit, down to a minimum.
     /// </summary>
+    /// <remarks>If an effect that cannot be dodged hits, the target keeps its evasion, but the sender's C value is reset.</remarks>
     public static void UpdateHeroDodgeParams(T sender, T target, bool isHitted, SkillEffect skillEffect)
     {
         if (!isHitted)

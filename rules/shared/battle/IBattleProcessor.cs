@@ -4,7 +4,8 @@ namespace Brassfold.Cinderlot.Model.Shared.Battle;
 public interface IBattleProcessor<out T>
 {
     /// <summary>
-    /// Raised if <see cref="ApplyNext"/> has applied at least one effect. The argument is the key of the last effect's animation.
+    /// Raised if <see cref="ApplyNext"/> has applied at least one effect that has neither missed nor been absorbed by a ward. The argument
+    /// is the key of the last such effect's animation.
     /// </summary>
     event Action<string>? OnSkillApplied;
 
@@ -18,7 +19,7 @@ public interface IBattleProcessor<out T>
 
     IEnrageContainer EnrageContainer { get; }
 
-    /// <summary>The number of calls of <see cref="ApplyNext"/> that are necessary to apply all queued effects.</summary>
+    /// <summary>The maximum number of calls of <see cref="ApplyNext"/> that are necessary to apply all queued effects.</summary>
     int IterationsCount { get; }
 
     /// <summary>Applies the next queued effect of every creature.</summary>

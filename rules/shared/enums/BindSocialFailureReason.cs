@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The reason why a social account could not be linked.</summary>
+/// <summary>The reason why a social account could not be linked or unlinked.</summary>
 public enum BindSocialFailureReason
 {
     None = 0,

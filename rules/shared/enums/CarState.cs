@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The activity of a car: available (Free), waiting to be unloaded, being pushed home, or on an outpost mission.</summary>
+/// <summary>
+/// The activity of a car: available (Free), on the map or waiting to be unloaded (WaitForUnload), being pushed home, or on an outpost
+/// mission.
+/// </summary>
 public enum CarState
 {
     Free = 0,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The type of a drop: an item, a currency, a hero, or a table from which the drop is drawn.</summary>
+/// <summary>The type of a drop: an item, a currency, a resource, a design, a hero, or a table from which the drop is drawn.</summary>
 public enum ItemDropType
 {
     Currency = 0,

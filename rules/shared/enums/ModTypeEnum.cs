@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The stat that a mod improves when it is crafted into equipment.</summary>
+/// <summary>The stat that a mod improves when it is crafted into equipment. Random stands for one of several stats.</summary>
 public enum ModTypeEnum
 {
     None = 0,

@@ -72,8 +72,8 @@ public class BattleReplayTests
             await game.ReportAsync(battle.PlayTurn());
             battle = await game.StartMapBattleAsync();
 
-            // An effect on the hero himself starts one turn later. The data for the client does not contain this delay, so the server must
-            // not keep it in its own battle after a reconnect.
+            // An effect that a hero uses on himself lasts one turn longer. The data for the client does not contain this extension, so the
+            // server must not keep it in its own battle after a reconnect.
             Assert.DoesNotContain(
                 game.Player.Battle.BattleProcess!.HeroesSquad.SelectMany(hero => hero.LastingSkillsEffects),
                 effect => effect is MagicSkillEffectInstance { Wait: true });

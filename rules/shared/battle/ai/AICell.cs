@@ -119,7 +119,10 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
         return [.. ConditionHealth > 0 ? fitting.OrderByDescending(HealthFraction) : fitting.OrderBy(HealthFraction)];
     }
 
-    /// <summary>Returns the targets on which the skill's main effect is useful.</summary>
+    /// <summary>
+    /// Returns the targets on which the skill's main effect is useful. If this is a buff, debuff or ward, the targets must also lack the
+    /// one from the second effect, unless the rule ignores existing effects.
+    /// </summary>
     public IReadOnlyList<IFighter> SelectTarget(IReadOnlyList<IFighter> targets) => EffectTraits.Of(Main.EffectType).UselessOn switch
     {
         UselessOn.WithSameEffect => BuffDebuffTargets(targets),

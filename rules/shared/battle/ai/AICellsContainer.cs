@@ -41,7 +41,10 @@ public sealed class AICellsContainer(IEnumerable<AICell> cellsAI) : IAICellsCont
     public static IFighter SelectTarget(AICell cell, IReadOnlyList<IFighter> targets, IRandom random) =>
         cell.ConditionHealth == 0 ? SelectRandomTarget(targets, random) : SelectByHealth(cell, targets);
 
-    /// <summary>Returns the first target with the preferred role. The targets must be sorted by health.</summary>
+    /// <summary>
+    /// Returns the first target with the most preferred role that is available. If no target has a preferred role, returns the first one.
+    /// The targets must be sorted by health.
+    /// </summary>
     public static IFighter SelectByHealth(AICell cell, IReadOnlyList<IFighter> targets)
     {
         foreach (CharacterRoleEnum role in cell.GoalPriorities)

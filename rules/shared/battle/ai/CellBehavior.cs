@@ -32,7 +32,7 @@ public sealed class CellBehavior(
 
     public int SkillDelayMin { get; } = skillDelayMin;
 
-    /// <summary>The maximum number of turns for which the rule is delayed. 0 means no delay.</summary>
+    /// <summary>The maximum number of turns in which the AI skips this rule although it could use it. 0 means no delay.</summary>
     public int SkillDelayMax { get; } = skillDelayMax;
 
     /// <summary>Whether the skill may be used on targets that already have its buff, debuff or ward: 1 for yes, 0 for no.</summary>

@@ -24,7 +24,7 @@ public interface ICreature
     IReadOnlyList<Skill> Skills { get; }
 }
 
-/// <summary>A creature in the player's squad.</summary>
+/// <summary>A creature that can fight in the player's squad.</summary>
 public interface IHeroCreature : ICreature;
 
 /// <summary>A creature in the enemy squad.</summary>

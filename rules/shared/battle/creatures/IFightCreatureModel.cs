@@ -32,7 +32,7 @@ public interface IFightCreatureModel<out T>
     /// </summary>
     bool APBoostToggle { get; set; }
 
-    /// <summary>Whether the creature has a lasting slowing effect.</summary>
+    /// <summary>Whether the creature has a lasting slowing effect. This is always false, because slowing effects do not last.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     bool Slowed { get; }
 
@@ -50,7 +50,7 @@ public interface IFightCreatureModel<out T>
     /// </summary>
     decimal ConsecutiveHealDebuff { get; set; }
 
-    /// <summary>The number of hits that the creature has not dodged. With each hit, it keeps a smaller share of its evasion.</summary>
+    /// <summary>The number of hits that the creature has failed to dodge. With each of them, its evasion falls further.</summary>
     int HitNumber { get; set; }
 
     /// <summary>Adds action points and sets <see cref="APBoostToggle"/>.</summary>
@@ -69,7 +69,7 @@ public interface IFightCreatureModel<out T>
         decimal deltaHealth, EffectTypeEnum effectType, StatType damageType, bool heroImmortal, decimal actionPointsSubtracted);
 
     /// <summary>
-    /// Applies an effect immediately, adds it to the lasting effects, or absorbs it with a ward. Returns the effect that was applied.
+    /// Applies an effect immediately, adds it to the lasting effects, or absorbs it with a ward. Returns the effect or the ward.
     /// </summary>
     ISkillEffectInstance ApplySkillEffect(ISkillEffectInstance skillEffectInstance);
 

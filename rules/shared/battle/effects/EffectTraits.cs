@@ -21,11 +21,12 @@ public readonly record struct EffectTraits
     /// <summary>The stat of the sender that increases the effect by its value in percent, or null if there is none.</summary>
     public StatType? ScaledBy { get; private init; }
 
-    /// <summary>The creatures on which the effect would be useless. The AI does not choose them as targets.</summary>
+    /// <summary>The creatures on which the effect would be useless. The AI normally does not choose them as targets.</summary>
     public UselessOn UselessOn { get; private init; }
 
     /// <summary>
-    /// Whether the AI uses a skill with this effect only if both of the skill's effects are useful for at least one target.
+    /// Whether the AI uses a skill with this effect only if the effect is useful for at least one target. If both effects of the skill have
+    /// this property, both must be useful for the same target.
     /// </summary>
     public bool NeedsUsefulTarget { get; private init; }
 

@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
 /// <summary>
-/// An effect that heals the target, either once or in several turns. The enrage effect and previous instant heals reduce the amount.
+/// An effect that heals the target, either once or in several turns. The enrage effect reduces the amount. Previous instant heals also
+/// reduce the amount of an instant heal.
 /// </summary>
 public sealed class HealSkillEffectInstance(decimal healValue, EffectStamp stamp, IEnrageContainer enrage, int maxNumberIterations)
     : SkillEffectInstance(stamp, maxNumberIterations)

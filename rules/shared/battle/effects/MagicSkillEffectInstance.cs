@@ -24,8 +24,8 @@ public sealed class MagicSkillEffectInstance : SkillEffectInstance, IEffectInsta
     public event Action<StatType, IReadOnlyStat>? OnStatRemoved { add { } remove { } }
 
     /// <summary>
-    /// Whether the current turn does not count for the duration of the effect. Otherwise, a creature that uses the effect on itself would
-    /// lose one turn of it.
+    /// Whether the creature's next turn does not count for the duration of the effect. An effect that a creature uses on itself therefore
+    /// lasts one turn longer.
     /// </summary>
     public bool Wait { get; set; }
 
@@ -40,8 +40,8 @@ public sealed class MagicSkillEffectInstance : SkillEffectInstance, IEffectInsta
     {
     }
 
-    // Returns whether the effect changes a stat. For a taunt, mark, ward or confusion, the table may contain a type of damage, which is not
-    // a stat and is ignored. For a buff, this is an error.
+    // Returns whether the effect has a stat. For a taunt, mark, ward or confusion, the table may contain a type of damage, which is not a
+    // stat and is ignored. For a buff or debuff, this is an error.
     private static bool NamesStat(EffectStamp stamp) =>
         stamp.DamageType != StatType.None
         && (EffectTraits.Of(stamp.EffectType).ChangesStat || StatFactory.StatsGroup.ContainsKey(stamp.DamageType));

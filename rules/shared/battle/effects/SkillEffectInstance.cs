@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>The common part of all effects on a creature, which counts the remaining turns.</summary>
+/// <summary>The common part of all effects on a creature, which counts how often the effect has been applied.</summary>
 public abstract class SkillEffectInstance(EffectStamp stamp, int maxNumberIterations) : ISkillEffectInstance
 {
     public string EffectKey => stamp.EffectKey;

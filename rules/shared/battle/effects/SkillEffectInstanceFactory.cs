@@ -35,7 +35,8 @@ public static class SkillEffectInstanceFactory
     }
 
     /// <summary>
-    /// Restores a lasting effect of a saved battle. Saved battles do not contain <c>IsCrit</c> and <c>Wait</c>, so both are false.
+    /// Restores a lasting effect from a saved battle or from the data that the server sends to the client. Neither contains <c>IsCrit</c>
+    /// and <c>Wait</c>, so both are false.
     /// </summary>
     public static ISkillEffectInstance GenerateSkillEffectInstance(
         decimal value,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>The creatures on which an effect would be useless, so that the AI does not choose them as targets.</summary>
+/// <summary>The creatures on which an effect would be useless, so that the AI normally does not choose them as targets.</summary>
 public enum UselessOn
 {
     All,
