@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The type of one part of a price in messages to the client, such as a currency, mods or real money.</summary>
+/// <summary>The type of one part of a price in messages and player records, such as a currency, mods or real money.</summary>
 public enum PriceUnitEnum
 {
     CurrencyPriceUnitMessage = 0,

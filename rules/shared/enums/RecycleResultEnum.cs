@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The result of recycling items: success, or which storage of the player is full.</summary>
+/// <summary>The result of recycling items: success, or which storage of the player has too little space.</summary>
 public enum RecycleResultEnum
 {
     Success = 0,

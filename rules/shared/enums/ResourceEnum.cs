@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A resource that is used in the game. <see cref="Shared.OwnedResources"/> defines which of them players can own.</summary>
+/// <summary>A resource. <see cref="Shared.OwnedResources"/> defines which of them players can own.</summary>
 public enum ResourceEnum
 {
     None = 0,

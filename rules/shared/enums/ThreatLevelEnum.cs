@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The danger of a monster squad on the map, from Low to High.</summary>
+/// <summary>The danger of a monster squad or of a cell on the map. None stands for a wall, Empty for a safe cell.</summary>
 public enum ThreatLevelEnum
 {
     None = 0,

@@ -30,7 +30,7 @@ public static class EventID
 
     public static IEnumerable<IdInfo> GetInfos() => Names.Keys;
 
-    /// <summary>Returns a readable name for log messages. For an unknown event, returns its number.</summary>
+    /// <summary>Returns the name of the event with this local ID. For an unknown event, returns a text with its number.</summary>
     public static string NameOf(ushort localID) => Names.FirstOrDefault(pair => pair.Key.LocalID == localID).Value ?? $"event {localID}";
 
     private static IdInfo Declare(ushort localID, int id, [CallerMemberName] string name = "")
