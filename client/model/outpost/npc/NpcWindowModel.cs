@@ -16,7 +16,7 @@ public interface INpcWindowModel
 
     void OpenQuestDialogue(string npcKey);
 
-    /// <summary>Starts the quest that the player has chosen after a character's greeting.</summary>
+    /// <summary>Starts or continues the quest that the player has chosen after a character's greeting.</summary>
     /// <param name="questID">The quest that the player has chosen.</param>
     /// <param name="key">The key of the text that the player has chosen.</param>
     void SetPlayerQuestActivated(int questID, string key);
