@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Quests;
 /// </summary>
 internal static class DialogueHistory
 {
-    /// <summary>The number of saved texts: a question, the player's choice and the response to it.</summary>
+    /// <summary>The maximum number of saved texts: a question, the player's choice and the response to it.</summary>
     private const int Lines = 3;
 
     public static void Save(IEnumerable<IQuestMenuNote> dialogue) => PlayerPrefsWrapper.SetLastDialogue(

@@ -3,12 +3,12 @@ using Brassfold.Cinderlot.Model.Quests.Client;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Provides the quests of the story to the views.</summary>
+/// <summary>Provides the quests of the story to view-models, views and other models.</summary>
 public interface IQuestManager
 {
     IReadOnlyModelItemList<IQuestLog> Logs { get; }
 
-    /// <summary>The quest that is shown on the main screen and on the map, or -1.</summary>
+    /// <summary>The quest that the main screen shows, or -1. The map shows it only if it continues in the current location.</summary>
     IReadOnlyModelItem<int> FavoriteQuestId { get; }
 
     IReadOnlyModelItemList<IQuestMenuNote> DialogueNotes { get; }
@@ -22,7 +22,7 @@ public interface IQuestManager
     /// <summary>The action that runs when the server has decided the next step of the dialogue at random.</summary>
     Action? OnRandomThrowed { get; set; }
 
-    /// <summary>Whether quests can react to the player's location while the current window is open.</summary>
+    /// <summary>Whether the current state has the marker <see cref="Fsm.IOnEventAccessableState"/>.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     bool HasOnEventChangedState { get; }
 

@@ -6,10 +6,10 @@ public interface IOption
 {
     int ID { get; }
 
-    /// <summary>The key of the text that the player says.</summary>
+    /// <summary>The key of the text that the player says. Empty if he says nothing.</summary>
     string LongKey { get; }
 
-    /// <summary>The key of the text on the button.</summary>
+    /// <summary>The key of the text on the button. If it is empty, the button shows what the player says.</summary>
     string ShortKey { get; }
 
     IReadOnlyList<ICondition> Conditions { get; }

@@ -42,7 +42,7 @@ public sealed class MapUIView : InteractableView
 
     public Component Camp => campingAdvancedButton;
 
-    /// <summary>The button of the current quest. It is inactive if the player has no quest.</summary>
+    /// <summary>The button of the current quest. It is inactive if no quest continues in this location.</summary>
     public Component QuestButton => favouriteQuestView.QuestLogButton;
 
     /// <summary>The arrow to the quest objective. <see cref="QuestArrowView"/> moves it.</summary>

@@ -3,7 +3,10 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Shows the quest that the player follows, and its next step. A click opens the quest log.</summary>
+/// <summary>
+/// Shows a quest and its next step: in town the followed quest, on the map one that continues in this location. A click opens the quest
+/// log.
+/// </summary>
 public sealed class FavouriteQuestView : BaseBindableBehaviour
 {
     private TextLabel questName = null!;
@@ -16,9 +19,7 @@ public sealed class FavouriteQuestView : BaseBindableBehaviour
     [SetByCode]
     private ICombinedActivitiesWindowViewModel log = null!;
 
-    /// <summary>
-    /// The panel with the followed quest. A click on it opens the quest log. It is inactive while the player follows no quest.
-    /// </summary>
+    /// <summary>The panel with the quest. A click on it opens the quest log. It is inactive while there is no quest to show.</summary>
     public AdvancedButton QuestLogButton => questLogButton;
 
     [Inject]
@@ -38,7 +39,7 @@ public sealed class FavouriteQuestView : BaseBindableBehaviour
         }
     }
 
-    /// <summary>Binds the texts of the followed quest. Their keys change as the quest continues.</summary>
+    /// <summary>Binds the texts of the displayed quest. Their keys change as the quest continues.</summary>
     private void Follow()
     {
         Unbind();

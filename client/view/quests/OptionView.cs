@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
 /// <summary>
-/// An option in a dialogue, with its requirements. If the player does not meet them, the option is grey, and a click shows the reason.
+/// An option in a dialogue, with its requirements. If the player does not meet them, the option is grey, and a click only shows a message.
 /// </summary>
 public sealed class OptionView : BaseBindableBehaviour
 {

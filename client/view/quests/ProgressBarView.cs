@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
-/// <summary>The progress bar in a dialogue that is visible while the result of a random event is determined.</summary>
+/// <summary>The progress bar in a dialogue that is visible for a moment before the result of a random event appears.</summary>
 public sealed class ProgressBarView : CustomBehaviour
 {
     private Image progress = null!;

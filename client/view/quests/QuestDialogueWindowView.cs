@@ -10,7 +10,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
 
     /// <summary>
     /// Seconds for which new options ignore clicks. They may appear where the player has just clicked something else, and an impatient
-    /// second click must not select them.
+    /// second click must not select them. Does not apply to a single option, unless it is the first one of the dialogue.
     /// </summary>
     private const float IgnoredClickTime = 0.5f;
 

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.View.Battle;
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
 /// <summary>
-/// Shows the character who has spoken last as a large figure behind the dialogue. The figure gestures briefly at each line.
+/// Shows the NPC who has spoken last as a large figure above the dialogue. The figure gestures briefly at each of the NPC's lines.
 /// </summary>
 public sealed class SpeakerView : CustomBehaviour
 {

@@ -34,7 +34,7 @@ public sealed class DialogueOptionCondition : BaseBindable, IReadonlyDialogueOpt
 
     public IPriceItemViewModel? Requirements { get; }
 
-    // Whether the player had the required items and has spent them since the server sent this option. False if he never had them: the
-    // server can allow the option without the items, for example if the condition is "fewer than 3".
+    // Whether the player had the required items, currencies or resources and has spent them since the server sent this option. False if he
+    // never had them: the server can allow the option without them, for example if the condition is "fewer than 3".
     private bool IsSpent => wasPayable && Requirements is { CanPayPrice.Value: false };
 }

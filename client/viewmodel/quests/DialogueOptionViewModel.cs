@@ -10,7 +10,9 @@ public interface IReadonlyDialogueOptionViewModel : IDisposable
     /// <summary>The text key of the button.</summary>
     string OptionsKey { get; }
 
-    /// <summary>The key that the client sends to the server when the player chooses the option.</summary>
+    /// <summary>
+    /// The key that the client sends to the server when the player chooses the option. For a side quest, it sends <see cref="ID"/> instead.
+    /// </summary>
     string EntityID { get; }
 
     /// <summary>Whether the player says a line after choosing the option.</summary>
@@ -50,7 +52,7 @@ public class DialogueOptionViewModel : BaseBindable, IReadonlyDialogueOptionView
     public IReadOnlyList<IReadonlyDialogueOptionCondition> Conditions { get; }
 }
 
-/// <summary>View-model of an option that starts a side quest.</summary>
+/// <summary>View-model of an option that starts a side quest, or continues one that has already been started.</summary>
 public sealed class QuestOptionViewModel : DialogueOptionViewModel, IReadonlyQuestOptionViewModel
 {
     public QuestOptionViewModel(IQuestModel quest, INewNotificationProvider markers) : base(quest.Id, quest.WelcomeMessage, "", []) =>

@@ -52,7 +52,7 @@ public sealed class DialogueViewModel : NestedStateMachineViewModel<IQuestDialog
         ShowLines(npcs.DialogueNotes);
         ShowLines(quests.DialogueNotes);
 
-        // The window shows the options that were updated last. At the start, these are the available side quests or, if there are none, the
+        // The window shows the options that were updated last. At the start, these are the offered side quests or, if there are none, the
         // options of the current dialogue.
         Bind(npcs.Options, offered => SetOptions(offered?.Select(quest => new QuestOptionViewModel(quest, markers))));
         Bind(quests.Options, ShowOptions, invokeOnStart: npcs.Options.Value is null);

@@ -114,7 +114,7 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
-    public void Dialogue_options_show_items_and_wounds_as_icons()
+    public void A_dialogue_shows_items_and_wounds_as_icons()
     {
         var quests = game.Get<IQuestManagerInternal>();
         var money = new Dictionary<CurrencyEnum, int> { [CurrencyEnum.Soft] = 250, [CurrencyEnum.Exp] = 40 };

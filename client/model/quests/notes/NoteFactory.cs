@@ -8,7 +8,7 @@ public sealed class NoteFactory
 {
     private NPCKeysStuff[] npcKeys = [];
 
-    /// <summary>Creates the note for a text that the player says. A dialogue shows neither his name nor a portrait.</summary>
+    /// <summary>Creates the note for a text that the player says. It contains neither a name nor a portrait.</summary>
     public static NpcQuestMenuNote CreateNpcQuestMenuNote(string optionID) => new(optionID, "", "", hasNpcIcon: false);
 
     public void SetNpcKeys(IEnumerable<NPCKeysStuff> rows) => npcKeys = [.. rows];
