@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.DailyQuests;
 public sealed record TaskGroupInfo(
     int Score, int RewardedScore, TimerModel Timer, IReadOnlyList<TaskInfo> TaskInfos, IReadOnlyList<RewardInfo> RewardInfos);
 
-/// <summary>A task. Its text keys begin with <paramref name="Meta"/>.</summary>
+/// <summary>A task. <paramref name="Meta"/> is the faction that the player must hunt. It is empty for other tasks.</summary>
 public sealed record TaskInfo(TaskTypeEnum TaskTypeEnum, int Progress, IReadOnlyList<TaskTier> TaskTiers, string Meta);
 
 /// <summary>The progress that a task requires, and the score that the player gets for it.</summary>

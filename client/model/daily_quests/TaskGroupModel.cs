@@ -81,8 +81,8 @@ internal sealed class TaskGroupModel : ITaskGroupModel
     }
 
     /// <summary>
-    /// Removes the timer if the tasks have expired, and returns whether this happened. Waits one second longer, so that the server already
-    /// has new tasks when the client requests them.
+    /// Removes the timer if the tasks have expired, and returns whether this happened. Waits one second longer, so that they have also
+    /// expired on the server when the client requests new ones.
     /// </summary>
     public bool TryExpire(DateTime now)
     {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.DailyQuests;
 
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
-/// <summary>A chest on the progress bar of the daily tasks.</summary>
+/// <summary>A chest on the progress bar of the daily or weekly tasks.</summary>
 public sealed class DailyRewardChestView : BaseBindableBehaviour
 {
     private TextLabel scoreLabel = null!;

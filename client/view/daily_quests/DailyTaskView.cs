@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.DailyQuests;
 
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
-/// <summary>Shows a task with its points and progress. A click opens the screen where the player can do the task.</summary>
+/// <summary>
+/// Shows a task with its points and progress. If the task has an active button, a click opens the screen where the player can do the task.
+/// </summary>
 public sealed class DailyTaskView : BaseBindableBehaviour
 {
     private TextLabel rewardLabel = null!;

@@ -4,13 +4,15 @@ using Brassfold.Cinderlot.ViewModel.DailyQuests;
 
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
-/// <summary>The pop-up below a daily chest that shows its contents. Any click closes it and also presses the button behind it.</summary>
+/// <summary>
+/// The pop-up below a daily or weekly chest that shows its contents. Any click closes it and also presses the button behind it.
+/// </summary>
 public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandler
 {
     private const int MaxRows = 5;
 
     /// <summary>
-    /// The distance in UI units from the position of the chest down to the pop-up. It leaves space for the arrow of the pop-up.
+    /// The distance in UI units from the label of the chest down to the pop-up. It leaves space for the arrow of the pop-up.
     /// </summary>
     private const float GapToChest = 48;
 

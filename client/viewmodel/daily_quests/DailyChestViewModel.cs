@@ -20,7 +20,7 @@ public interface IDailyChestViewModel
     string NameKey { get; }
     IReadOnlyList<IOfferContentViewModel> Contents { get; }
 
-    /// <summary>The chest's position in the world at the last click.</summary>
+    /// <summary>The position of the chest's label in the world at the last click.</summary>
     Vector3 Position { get; }
 
     IRewardInfoModel Model { get; }
@@ -36,7 +36,7 @@ public sealed class DailyChestViewModel(
 {
     public int Score => model.Threshold;
 
-    /// <summary>The path of the chest's image.</summary>
+    /// <summary>The key of the chest's image.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public string SpritePath => model.Art;
 

@@ -17,7 +17,7 @@ public interface IDailyRewardsBaseViewModel : IViewModel
     IReadOnlyModelItem<GroupProgress> Progress { get; }
     IReadOnlyModelItemList<IDailyChestViewModel> Chests { get; }
 
-    /// <summary>The "new" badge of the progress bar. It is active while a chest is ready and the player has not seen it yet.</summary>
+    /// <summary>The "new" badge on the tab of these tasks. Active while a chest is ready and the player has not seen it yet.</summary>
     INewNotificationViewModel NewNotification { get; }
 
     DailyGroupEnum GroupEnum { get; }

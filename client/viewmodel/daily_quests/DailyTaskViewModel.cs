@@ -107,7 +107,7 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
     /// <summary>The place where the player can complete a task.</summary>
     /// <param name="Building">The building, which must be unlocked.</param>
     /// <param name="Entry">The event that opens the place.</param>
-    /// <param name="IsUnlocked">Whether the story has unlocked the task. Null if the task does not depend on the story.</param>
+    /// <param name="IsUnlocked">Whether the story or a tutorial has unlocked the button. Null if only the building matters.</param>
     private sealed record Destination(IBuilding Building, EventArgs Entry, IReadOnlyModelItem<bool>? IsUnlocked = null)
     {
         public bool IsOpen => !Building.Locked.Value && IsUnlocked?.Value != false;

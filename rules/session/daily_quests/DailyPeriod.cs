@@ -20,7 +20,7 @@ internal static class DailyPeriod
 
         if (previousEnd is not { } end) return start;
 
-        // If the player changes to a time zone further east, his current day or week becomes shorter. Further west, it becomes longer.
+        // If the player has changed to a time zone further east, the new day or week is shorter than usual. Further west, it is longer.
         // These differences cancel each other out, so a player cannot get more chests by changing the time zone.
         DateTime due = end.AddTicks(ToOnePeriod(StartOfDay.Ticks - end.Ticks) - ToOnePeriod(zone));
         while (start < due) start += period;

@@ -7,7 +7,9 @@ public sealed class DailyQuestGroup(TimerInterval interval, IEnumerable<Dailys.Q
 
     public TimerInterval Interval => interval;
 
-    /// <summary>The player's dungeon level at the start of the period. It determines the fuel task and the chests.</summary>
+    /// <summary>
+    /// The player's dungeon level when the tasks were created. It determines the fuel task, the chests, and which factions can be hunted.
+    /// </summary>
     public int DungeonLevel => dungeonLevel;
 
     public int Score { get; set; }

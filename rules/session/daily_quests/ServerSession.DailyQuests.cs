@@ -55,7 +55,8 @@ public partial class ServerSession
     };
 
     /// <summary>
-    /// Describes the contents of a chest. Its items are random examples. The player gets others when he claims the chest.
+    /// Describes the contents of a chest, except for heroes. Random items are only examples, because they are created again when the player
+    /// claims the chest. Chests inside it are not opened until then.
     /// </summary>
     private Msg.ContainDrop PreviewChest(IQuestReward chest)
     {
