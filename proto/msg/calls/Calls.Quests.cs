@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 
 public static partial class Calls
 {
-    /// <summary>Reports that the player has entered the town, which can continue a quest.</summary>
+    /// <summary>Reports that the player has entered the town or closed a window there, which can continue a quest.</summary>
     public static readonly Call<Nothing, Nothing> SetQuestDowntownEntry = new(nameof(SetQuestDowntownEntry));
 
     /// <summary>

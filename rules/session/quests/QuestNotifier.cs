@@ -63,8 +63,8 @@ internal sealed class QuestNotifier(Player player, Func<bool> mustWait, Action<Q
     /// Lets the quests react to all changes of the player's data since the last call of this method. Returns false if there were none.
     /// </summary>
     /// <remarks>
-    /// Not called while a remote call is running. Otherwise, the client would have to remove items or change heroes that it only knows
-    /// after the response.
+    /// Normally called after the response to a remote call was sent. Otherwise, the client would have to remove items or change heroes that
+    /// it only knows after the response. Exceptions are the login and changes that the quests themselves have caused.
     /// </remarks>
     public bool ApplyChanges()
     {

@@ -8,8 +8,8 @@ namespace Brassfold.Cinderlot.Lib;
 internal sealed class QuestRepairs(Player player)
 {
     /// <summary>
-    /// Returns the information that the client receives about a quest. If the player is stuck, the quest first advances to a step that
-    /// solves the problem.
+    /// Returns the information that the client receives about a quest. If the player is stuck, first solves the problem, for example by
+    /// advancing the quest.
     /// </summary>
     public QuestInfo PatchInfo(QuestInfo info) => info switch
     {

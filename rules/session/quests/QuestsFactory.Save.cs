@@ -94,8 +94,8 @@ public static partial class QuestsFactory
             ? null
             : new DialogueInfo(saved.Key, saved.ID, saved.HasIcon, dialogue.Options.Select(option => new DialogueOption(option)));
 
-    // Restores the battle that a saved quest requires. If the saved squad or threat level no longer exists, the battle comes from the quest
-    // graph, which may have been corrected.
+    // Restores the battle that a saved quest requires. If the saved squad no longer exists, or if only a threat level was saved, the battle
+    // comes from the quest graph, which may have been corrected.
     private static BattleInfo? GetBattle(Graph.INode node, Save.Battle? saved, IStuff stuff) =>
         saved is null || node is not Graph.BattleNode fight ? null
         : saved.EnemyID != "" && SavedSquads.IsKnown(saved.EnemyID, stuff)

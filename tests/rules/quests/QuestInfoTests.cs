@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
 public sealed class QuestInfoTests
 {
-    /// <summary>The fields that describe only a single change. They are not kept when quest information is merged.</summary>
+    /// <summary>The fields that describe only a single change. They are not part of the saved state.</summary>
     private const string SingleChange = """
         Location Building GotoLocation ThrowRandom GivenItemKeys ConsumedItemKeys AddedRewardItemKeys Offers AddWorkers AddBlueprints
         ChangeHp RewardedItems RewardedCurrencies RewardedResources GivenItems GivenCurrencies GivenResources

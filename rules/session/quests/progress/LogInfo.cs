@@ -10,7 +10,7 @@ public sealed record LogInfo(string Title, string Description, string Location)
         ? target ?? other
         : new(Later(target.Title, other.Title), Later(target.Description, other.Description), Later(target.Location, other.Location));
 
-    /// <summary>The entry at the start of a quest, or null if a later node creates the entry.</summary>
+    /// <summary>The entry at the start of a quest, or null if the quest does not appear in the quest log yet.</summary>
     public static LogInfo? GetInitial(Graph.IQuest quest) =>
         quest.AppearInLog ? new(quest.TitleKey, quest.DescriptionKey, quest.LocationKey) : null;
 

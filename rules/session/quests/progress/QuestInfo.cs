@@ -21,10 +21,10 @@ public sealed partial class QuestInfo
     public BuildingInfo? Building { get; set; }
     public GotoLocationInfo? GotoLocation { get; set; }
 
-    /// <summary>Whether the quest has passed a random node. In this case, the client shows dice.</summary>
+    /// <summary>Whether the quest has passed a random node. In this case, the client first shows a progress bar.</summary>
     public bool ThrowRandom { get; set; }
 
-    // The items, currencies and resources that the quest gives to the player, as amounts by key.
+    // The items, currencies and resources that the quest gives, takes and promises for its end, as amounts by key.
     public Dictionary<string, int>? GivenItemKeys { get; set; }
     public Dictionary<string, int>? ConsumedItemKeys { get; set; }
     public Dictionary<string, int>? AddedRewardItemKeys { get; set; }
@@ -38,7 +38,7 @@ public sealed partial class QuestInfo
 
     public bool Notification { get; set; }
 
-    /// <summary>Whether the client already knows this state. Analytics events and dialogues are then not repeated.</summary>
+    /// <summary>Whether this state is not new. The client then does not repeat analytics events and dialogue texts.</summary>
     public bool IgnoreAnalytic { get; set; }
 
     /// <summary>Describes the stage and the effects for the log.</summary>

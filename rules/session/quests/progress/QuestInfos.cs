@@ -14,7 +14,7 @@ public sealed class QuestInfos(params IEnumerable<QuestInfo> records) : IEnumera
     /// </summary>
     public bool HasInteractive { get; set; }
 
-    /// <summary>Whether the player's return to town has caused these changes. The client then waits for a response.</summary>
+    /// <summary>Whether the player has caused these changes by entering the town or by closing a window there.</summary>
     public bool HasDownTown { get; set; }
 
     public bool IsEmpty => infos.Count == 0 && !HasInteractive && !HasDownTown;

@@ -6,8 +6,8 @@ namespace Brassfold.Cinderlot.Lib.Model.Quests;
 public interface IQuest
 {
     /// <summary>
-    /// Raised for each node that the quest enters. At this time, handlers can still check the conditions that have opened the transition to
-    /// the node.
+    /// Raised for each node that the quest enters through a transition. At this time, handlers can still check the conditions that have
+    /// opened the transition.
     /// </summary>
     event Action<QuestMove>? Moved;
 

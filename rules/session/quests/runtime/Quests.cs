@@ -39,8 +39,8 @@ public sealed partial class Quests : IEnumerable<IQuest>
     public event Action<ushort>? Halted;
 
     /// <summary>
-    /// Whether a battle is running. Until it ends, no quest enters a battle node. Otherwise, the quest would treat the result of this
-    /// battle as its own.
+    /// Whether the player has an opponent on the map, even if the battle has not started yet. Until it ends, no quest enters a battle node.
+    /// Otherwise, the quest would treat the result of this battle as its own.
     /// </summary>
     public Func<bool> IsFighting { private get; set; } = () => false;
 
@@ -53,7 +53,10 @@ public sealed partial class Quests : IEnumerable<IQuest>
     /// <summary>Copies the state of all quests.</summary>
     public QuestInfos GetInitial() => new(quests.Select(quest => quest.Info.CopyState()));
 
-    /// <summary>Reactivates the quest that was active before the login. Otherwise, another quest could open its own dialogue.</summary>
+    /// <summary>
+    /// Reactivates a quest whose dialogue or battle was interrupted, for example by a logout. Otherwise, another quest could open its own
+    /// dialogue.
+    /// </summary>
     public void Resume() => active ??= quests.Find(quest => quest.Info.IsActive);
 
     /// <summary>

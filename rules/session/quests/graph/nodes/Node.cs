@@ -12,7 +12,7 @@ public interface INode
 
     int Stage { get; }
 
-    /// <summary>Whether the node waits for the player. Only one quest at a time can be in such a node.</summary>
+    /// <summary>Whether the node has a dialogue or a battle. Normally, only one quest at a time is in such a node.</summary>
     bool IsActive { get; }
 
     /// <summary>Creates a description of the node's effects. Changing it does not change the graph.</summary>
