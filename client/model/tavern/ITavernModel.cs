@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-/// <summary>Provides the tavern's heroes, recruits and filters to the views.</summary>
+/// <summary>Provides the tavern's heroes, recruits and filters to the view-models and other models.</summary>
 public interface ITavernModel : INewNotificationEntitiesHolder
 {
     /// <summary>Raised when a recruit has become the player's hero.</summary>
@@ -13,7 +13,9 @@ public interface ITavernModel : INewNotificationEntitiesHolder
     IReadOnlyModelItem<int> Level { get; }
     IReadOnlyModelItem<bool> IsMaxLevel { get; }
 
-    /// <summary>How many heroes the player may own in total, including those on the map, on missions and in hospital.</summary>
+    /// <summary>
+    /// The number of heroes up to which the player can hire recruits. Heroes on the map, on missions and in hospital count, too.
+    /// </summary>
     IReadOnlyModelItem<int> Capacity { get; }
 
     IReadOnlyModelItem<int> NextLevelCapacity { get; }

@@ -5,10 +5,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 
-/// <summary>
-/// The methods of the tavern that the client session calls, and the methods with which other models remove heroes from the tavern and
-/// return them.
-/// </summary>
+/// <summary>The tavern for the client session and for other models that change it.</summary>
 public interface ITavernModelInternal : ITavernModel
 {
     void SetStartData(

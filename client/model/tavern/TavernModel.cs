@@ -72,8 +72,8 @@ public sealed partial class TavernModel(
         ReplaceHeroes(purchasedHeroes);
         ClearOldMercenaries();
 
-        // Clear notifies its listeners even if the list is empty. Listeners that still wait for recruits from the previous connection have
-        // to request them again.
+        // Clear notifies its listeners even if the list is empty. If the response to a request for new recruits was lost with the previous
+        // connection, the buttons for such requests are then unlocked, so that the player can try again.
         this.recruits.Clear();
         ProcessResultOfTheGenerationOfMercenaries(recruits);
     }

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.View.Tavern;
 
 /// <summary>
 /// A row in the tavern's list of heroes. For a free hero, it shows the equipped items, and a click opens the window about the hero. For a
-/// busy hero, a click opens the screen where the hero is.
+/// busy hero, a click asks the player whether he wants to open the screen where the hero is.
 /// </summary>
 public sealed class BarHeroItemView : HeroItemView
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>Shows a skill, which a click explains, or a locked slot for a skill that the hero does not have.</summary>
+/// <summary>A button with the icon of a skill, or a locked slot for a skill that the hero does not have.</summary>
 public sealed class SkillInfoOnBarHero : Behaviour
 {
     private Image icon = null!;

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The filter for the tavern's list of heroes, with a checkbox for each rarity and each class, and one for all of them.</summary>
+/// <summary>
+/// The filter for the tavern's list of heroes. It has a checkbox for each rarity and one for all rarities, and the same for base classes.
+/// </summary>
 public sealed class TavernFilterView : DefaultAnimatedView
 {
     private readonly Dictionary<string, CheckboxButton> classCheckboxes = [];

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The main screen of the tavern. It lists all heroes that match the filter. When it opens, they are sorted by power.</summary>
+/// <summary>The main screen of the tavern. It lists all heroes that match the filter. Entering the tavern sorts them by power.</summary>
 public sealed class TavernMainView : DefaultAnimatedView
 {
     private readonly Stack<BarHeroItemView> pool = [];

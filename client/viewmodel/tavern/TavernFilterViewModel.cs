@@ -18,7 +18,7 @@ public interface ITavernFilterViewModel : IInteractableViewModel
     void FiltersByHeroClassClick(string key);
 }
 
-/// <summary>View-model of the window that filters the list of heroes. The filter changes when the player confirms.</summary>
+/// <summary>View-model of the window that filters the list of heroes. The filter changes when the player applies or clears it.</summary>
 public sealed class TavernFilterViewModel(INestedStateMachine windows, ITavernModel tavern)
     : NestedStateMachineViewModel<ITavernFilterDialogState>(windows), ITavernFilterViewModel
 {

@@ -10,7 +10,7 @@ namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
 public interface ITavernViewModel : IInteractableViewModel
 {
-    /// <summary>Raised when the player enters the tavern from the town.</summary>
+    /// <summary>Raised when the player enters the tavern.</summary>
     event Action? OnEntered;
 
     IReadOnlyModelItem<int> Level { get; }
@@ -22,7 +22,9 @@ public interface ITavernViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> DismissHeroActive { get; }
     ITimerViewModel DeliveryTimer { get; }
 
-    /// <summary>Notifies its listeners whenever the result of <see cref="IsHeroCanEquipAny"/> may have changed.</summary>
+    /// <summary>
+    /// Notifies its listeners when the items in the warehouse have changed, because <see cref="IsHeroCanEquipAny"/> depends on them.
+    /// </summary>
     IReadOnlyModelItem<bool> OnChangeInventory { get; }
 
     /// <summary>

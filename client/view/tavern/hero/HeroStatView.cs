@@ -7,7 +7,7 @@ public sealed class HeroStatView : Behaviour
     private TextLabel formula = null!;
     private TextLabel value = null!;
 
-    /// <param name="text">The name, followed by the formula in brackets. A value that is a plain sum has no formula.</param>
+    /// <param name="text">The name, followed by the formula in brackets. Some values have no formula.</param>
     /// <param name="number">The formatted value.</param>
     public void Setup(string text, string number)
     {

@@ -22,7 +22,7 @@ public sealed class PromoteHeroDataItemView : BaseBindableBehaviour
         BindText(abilitiesLabelText, "class_abilities_label");
         BindText(promotionCostLabelText, "promotion_cost_label");
 
-        // Also handle clicks on the disabled button, so that a message shows what the player lacks.
+        // Also handle clicks on the disabled button, so that a message says that the player cannot pay the price.
         BindButton(promoteButtonInfo, "promote", choice.PromoteHero, choice.PromoteHero);
         Bind(choice.UpgradePrice.CanPayPrice, promoteButtonInfo.SetInteractable);
     }

@@ -148,7 +148,7 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
         // Some stats do not increase the power. Of two items with equal power, the rarer one has more of these stats.
         (decimal Power, RarityEnum Rarity) Rank(IItem item) => (ItemComparison.GetPower(item, hero), item.Rarity);
 
-        // Talismans are never replaced automatically, because the player has upgraded them.
+        // Talismans are never replaced automatically, because the player may have upgraded them.
         bool IsBetter(IItem item, IItem worn) => worn is not ITalismanItem && Rank(item).CompareTo(Rank(worn)) > 0;
 
         bool IsDifferent(IItem item, IItem? replaced) =>

@@ -17,7 +17,7 @@ public interface IHeroEquipmentCellViewModel
     /// <summary>Whether the warehouse contains an item for this slot.</summary>
     bool HaveItems { get; }
 
-    /// <summary>Whether the slot is empty and the hero can wear an item from the warehouse in it.</summary>
+    /// <summary>Whether the hero could wear an item from the warehouse in this slot if the slot was empty.</summary>
     bool CanBeFilled { get; }
 
     EquipmentSlotEnum Type { get; }

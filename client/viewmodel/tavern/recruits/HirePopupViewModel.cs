@@ -47,7 +47,7 @@ public sealed class HirePopupViewModel(
     public IReadOnlyModelItem<bool> IsPurchaseForSoftInteractive => always;
     public IReadOnlyModelItem<bool> IsCloseInteractive => always;
 
-    // Use the recruit of the model, because new recruits can replace the view-model while the window is open.
+    // Use the recruit of the model, because the view-model is disposed if new recruits arrive while the window is open.
     private IRecruit Chosen => tavern.CurrentRecruit.Value ?? throw new InvalidOperationException("No recruit is selected");
 
     public void SetRecruit(IRecruitViewModel value)

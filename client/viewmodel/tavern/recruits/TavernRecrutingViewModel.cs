@@ -187,8 +187,8 @@ public sealed class TavernRecrutingViewModel
     }
 
     /// <summary>
-    /// Locks the buttons for a moment, so that the player does not replace the new recruits by accident. If one of them is rare, locks them
-    /// longer.
+    /// Locks the buttons for a moment, so that the player does not replace the new recruits by accident. If one of them is epic or better,
+    /// locks them longer.
     /// </summary>
     private void LockRefresh(IReadOnlyList<IRecruit> offers)
     {
