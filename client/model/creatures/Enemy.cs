@@ -16,7 +16,7 @@ public sealed class Enemy : Creature, IEnemy
     public Enemy(CreatureData data, ICreatureConstants constants, decimal bonusHitChance, decimal power, bool isHero, bool isBoss)
         : base(data, constants, bonusHitChance)
     {
-        // The name of a hero is shown as it is, that of a monster is a localisation key.
+        // The name of a monster is a localisation key, unlike that of a hero.
         if (!isHero) Name += "_name";
         IsHero = isHero;
         IsBoss = isBoss;

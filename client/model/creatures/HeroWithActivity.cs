@@ -17,7 +17,7 @@ public interface IHeroWithActivity
     HeroActivity HeroActivity { get; }
 }
 
-/// <summary>A hero and his current activity. If the hero is away, this class also contains the time of his return.</summary>
+/// <summary>A hero and his current activity. If the time of his return is known, this class contains it, too.</summary>
 public sealed class HeroWithActivity(IHero hero, HeroActivity activity) : IHeroWithActivity
 {
     private readonly IHeroWithTimer? heroWithTimer;

@@ -8,7 +8,9 @@ using static Brassfold.Cinderlot.Model.Price.Price;
 
 namespace Brassfold.Cinderlot.Model.Hospital;
 
-/// <summary>Keeps fallen heroes until they have recovered or the player has paid for them. Then returns them to the tavern.</summary>
+/// <summary>
+/// Keeps fallen heroes until they have recovered or the player has healed them for gems or a video. Then returns them to the tavern.
+/// </summary>
 public sealed class HospitalModel(
     IClient client,
     IMessageWithPriceInfo messageInfo,
@@ -203,7 +205,7 @@ public sealed class HospitalModel(
         healAllPrice.Set(InHardCurrency(total));
     }
 
-    /// <summary>Updates the price in an open window as time passes. Closes the window when no hero is left to heal.</summary>
+    /// <summary>Updates the price in an open window as time passes. Closes the window when its heroes have recovered.</summary>
     private void UpdatePopups()
     {
         switch (windows.CurrentState)

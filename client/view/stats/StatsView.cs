@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Lists the stats of an item, followed by the ranges of stats that are not determined yet.</summary>
+/// <summary>Lists the stats of an item or a hero, followed by the ranges of stats that are not determined yet.</summary>
 public sealed class StatsView : BaseBindableBehaviour
 {
     // The list does not contain these stats, because they are calculated from the other ones.

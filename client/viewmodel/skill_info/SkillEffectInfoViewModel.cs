@@ -24,7 +24,10 @@ public interface ISkillEffectInfoViewModel
     EffectTypeEnum EffectTypeEnum { get; }
 }
 
-/// <summary>The description of an effect in the skill window, either as a sentence or as a table.</summary>
+/// <summary>
+/// The description of an effect in the skill window, either as a sentence or as a table. A main effect with a sentence also has a row with
+/// the cost of the skill.
+/// </summary>
 public sealed record SkillEffectInfoViewModel(
     bool IsVisibility,
     string EffectTitle,

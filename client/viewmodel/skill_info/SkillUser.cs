@@ -30,8 +30,8 @@ public sealed class SkillUser(ICreatureStatsSum stats, ICreatureStatsSum? bestSt
     public SkillFigure Duration(SkillEffect effect) => Calculate(sum => CreatureStatsCalculator.GetSkillEffectDuration(sum, effect));
 
     /// <summary>
-    /// Returns the action points that the skill costs. For a recruit, the best possible hero pays the least and therefore determines the
-    /// lower end of the range.
+    /// Returns the action points that the skill costs. For a recruit, both ends of the range are normally equal, because the cost depends
+    /// on the ratio between the stats.
     /// </summary>
     public SkillFigure Cost(Skill skill, ICreatureConstants constants)
     {

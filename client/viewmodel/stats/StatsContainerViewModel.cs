@@ -12,7 +12,7 @@ public interface IStatViewModelsProvider
     IStatsContainerViewModel StatContainerViewModel { get; }
 }
 
-/// <summary>Contains the stats of an item as rows.</summary>
+/// <summary>Contains the stats of an item or a hero as rows.</summary>
 public sealed class StatsContainerViewModel<T> : BaseBindable, IStatsContainerViewModel where T : class, IStatBaseViewModel
 {
     private readonly IEnumerable<IReadOnlyStat> source;

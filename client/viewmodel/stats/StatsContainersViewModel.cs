@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Stats;
 
-/// <summary>Contains the total stats of all items that a hero wears, with one row for each type of stat.</summary>
+/// <summary>Contains the total stats of either the equipment or the talismans of a hero, with one row for each type of stat.</summary>
 public sealed class StatsContainersViewModel<T> : IStatsContainerViewModel, IDisposable where T : class, IStatBaseViewModel
 {
     private readonly IStatsProvidersHolder holder;

@@ -11,7 +11,10 @@ public sealed class CharacterAppearance : BaseItem
     public string Class { get; init; } = "";
     public GenderEnum Sex { get; init; }
 
-    /// <summary>The lowest rarity at which a recruit in the tavern can have this appearance.</summary>
+    /// <summary>
+    /// The lowest rarity at which a recruit in the tavern can have this appearance. Contracts ignore it. A new player's first recruits have
+    /// exactly this rarity.
+    /// </summary>
     public RarityEnum Rarity { get; init; }
 
     /// <summary>An unused column of the table. The game ignores its value.</summary>
@@ -24,6 +27,8 @@ public sealed class CharacterAppearance : BaseItem
     /// <summary>Whether generated arena opponents can have this appearance.</summary>
     public bool PvPFakeSquadUsage { get; init; }
 
-    /// <summary>A number above 0 if recruits in the tavern can have this appearance.</summary>
+    /// <summary>
+    /// A number above 0 if recruits in the tavern can have this appearance. Contracts and a new player's first recruits ignore it.
+    /// </summary>
     public int TavernDropEnabled { get; init; }
 }

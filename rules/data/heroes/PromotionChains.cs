@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Determines the master level and the main class of every hero class.</summary>
+/// <summary>Determines the master level and the main class of every hero class in a promotion chain.</summary>
 internal static class PromotionChains
 {
     public static void FillMasterClasses(Table<StuffHeroClass> classes)

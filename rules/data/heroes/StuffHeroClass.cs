@@ -22,7 +22,7 @@ public sealed class StuffHeroClass : BaseItem
     [RefersTo<StuffQuestItems>]
     public string ClassItem { get; init; } = "";
 
-    /// <summary>The evasion of every hero in this class. It does not increase with the level.</summary>
+    /// <summary>The basic evasion of every hero in this class. It does not increase with the level.</summary>
     public decimal AmountEvasion { get; init; }
 
     [DataDictValues("ResAmount")]

@@ -3,7 +3,9 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>A name for new heroes of one gender.</summary>
 public sealed class StuffHeroName : BaseItem
 {
-    /// <summary>The key of a hero class, the key of one appearance, or "any". Only these heroes can get the name.</summary>
+    /// <summary>
+    /// The key of a hero class, the key of one appearance, or "any". Other heroes can get the name only if there is none for their class.
+    /// </summary>
     [Indexed]
     [RefersTo<StuffHeroClass, CharacterAppearance>(OrAny = true)]
     public string Class { get; init; } = "";

@@ -6,7 +6,9 @@ public sealed class StuffTavernParam : BaseItem
     [Unique, Consecutive]
     public int Level { get; init; }
 
-    /// <summary>The maximum number of heroes that the player can have at this tavern level.</summary>
+    /// <summary>
+    /// The number of heroes up to which the player can hire recruits at this tavern level. He can buy space for additional heroes.
+    /// </summary>
     public int AmountMerc { get; init; }
 
     /// <summary>The maximum level that the player's heroes can reach at this tavern level.</summary>

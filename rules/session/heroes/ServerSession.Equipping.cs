@@ -13,7 +13,7 @@ public partial class ServerSession
     {
         Hero hero = GetHeroToEquip(request.HeroId);
         EquipmentItem? replaced = hero.Equipment.Items.GetValueOrDefault(request.Index);
-        if (replaced?.Id == request.EquipmentId) return; // the hero already wears this item, because the player has pressed the button twice
+        if (replaced?.Id == request.EquipmentId) return; // the hero already wears this item
 
         var item = modelPlayer.Inventory.EquipmentInventory.GetItem<EquipmentItem>(request.EquipmentId);
         EquipmentItem[] kept = [.. hero.Equipment.Items.Values.Where(other => other != replaced)];
@@ -41,7 +41,7 @@ public partial class ServerSession
     {
         Hero hero = GetHeroToEquip(request.HeroId);
         TalismanItem? replaced = hero.Talismans.Items.GetValueOrDefault(request.Index);
-        if (replaced?.Id == request.EquipmentId) return; // the hero already wears this item, because the player has pressed the button twice
+        if (replaced?.Id == request.EquipmentId) return; // the hero already wears this item
 
         var talisman = modelPlayer.Inventory.TalismansInventory.GetItem<TalismanItem>(request.EquipmentId);
         if (hero.Talismans.Items.Values.Count(other => other != replaced) >= hero.TalismanCount)

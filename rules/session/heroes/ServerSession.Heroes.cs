@@ -84,7 +84,7 @@ public partial class ServerSession
 
     private Msg.HeroResponse GenerateHeroResponse(Hero hero) => Msg.CharacterMessageFactory.Create(hero, stuff);
 
-    /// <summary>Removes all talismans from heroes whose class no longer has enough slots for them.</summary>
+    /// <summary>Removes all talismans from heroes whose class no longer has enough slots for them. Skips heroes in the hospital.</summary>
     private void ValidateHeroes_OnStarting()
     {
         foreach (Hero hero in modelPlayer.HeroGroups.SelectMany(group => group).Where(hero => !hero.TalismansFit))

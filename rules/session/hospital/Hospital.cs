@@ -81,7 +81,7 @@ public sealed class Hospital
 
     public Price.Price GetHealCost(IHospitalHero patient)
     {
-        // The price falls with time. If the player's clock is slightly ahead, the client offers less than the exact price, so the server
+        // The price falls with time. If the player's clock is slightly ahead, the client shows a price that is too low, so the server
         // subtracts a tolerance.
         TimeSpan timeLeft = patient.Interval.TimeLeft - TimerInterval.ClientTolerance;
         ReviveStruct revive = stuff.GlobalVariables.Revive;
@@ -108,8 +108,8 @@ public sealed class Hospital
 
     private sealed record HeroInfo(Hero Hero, TimerInterval Interval) : IHospitalHero
     {
-        // Whether the hero can leave the hospital. A payment sets the interval to zero. The timer only ends a moment later, but the hero
-        // must be healed immediately.
+        // Whether the hero can leave the hospital. A payment or an ad sets the interval to zero. The timer only ends a moment later, but
+        // the hero must be healed immediately.
         public bool IsHealed => Interval.Interval == TimeSpan.Zero || Interval.IsReady;
 
         public void FinishHealing() => Interval.Interval = TimeSpan.Zero;

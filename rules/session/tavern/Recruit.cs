@@ -70,7 +70,7 @@ public sealed class Recruit
 
     public Price.Price HirePriceHard { get; }
 
-    /// <summary>Whether the recruit is free, because the player has used a contract.</summary>
+    /// <summary>Whether the recruit is free. In the tavern, only recruits from contracts are free.</summary>
     public bool IsFree => IsNothing(HirePriceSoft) && IsNothing(HirePriceHard);
 
     private static bool IsNothing(Price.Price price) => price.PriceUnits.Single() is QuantitativePriceUnit { Amount: 0 };

@@ -49,8 +49,8 @@ public sealed class RecruitGenerator(
         return Create(stuff.Get<CharacterAppearance>().Row(content.AppearanceKey), contract.Rarity, isFree: true);
     }
 
-    // Selects the appearance of a new recruit, and avoids those of the player's heroes and of previous recruits. The appearances of heroes
-    // count twice, because it is worse if a recruit looks like a hero.
+    // Selects the appearance of a new recruit, and avoids those of the player's heroes, of the other new recruits and of the previous ones.
+    // The previous recruits count once and all others twice, because it is worse if a recruit looks like a hero.
     private CharacterAppearance ChooseAppearance(RarityEnum rarity) =>
         HeroFactory.GetRandomCharacterAppearanceForTavern(
             rarity, stuff, random, [.. usedAppearances, .. usedAppearances, .. lastAppearances]);

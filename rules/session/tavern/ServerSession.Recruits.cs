@@ -78,7 +78,7 @@ public partial class ServerSession
         return new(PriceMessageFactory.Create(price), GetRecruitMessages(), GetTavernRefreshPrice(currency), index);
     }
 
-    /// <summary>Brings free recruits if the timer has ended. This happens only once, even after a long absence.</summary>
+    /// <summary>Replaces the recruits at no cost if the timer has ended. This happens only once, even after a long absence.</summary>
     private bool TryDeliverRecruits() => TryDeliver(Tavern.DeliveryTimer, () =>
     {
         if (!Tavern.DeliveryTimer.TryShift()) return false;

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>
-/// Contains the recruits whom the player can hire. The level of the tavern limits the number and the level of the player's heroes.
+/// Contains the recruits whom the player can hire. The level of the tavern limits how many heroes he can hire, and their level.
 /// </summary>
 public sealed class Tavern
 {
