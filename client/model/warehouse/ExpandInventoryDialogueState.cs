@@ -37,8 +37,8 @@ public abstract class ExpandInventoryDialogueState(IMessageWithPriceInfo message
     protected override void OnAccept() => DoActionAndExpand(upgradesShown);
 
     /// <summary>
-    /// Deducts the displayed price before the server has confirmed the payment. Returns the ID with which the server's response refers to
-    /// this payment.
+    /// Deducts the displayed price before the server has confirmed the payment. Returns the ID with which the client session settles this
+    /// payment after the response.
     /// </summary>
     protected long SpendPrice() => wallet.Spend(new Payment(MessageInfo.Price.Value!, Spendings.Warehouse.ExpandInventoryCapacity));
 

@@ -16,7 +16,7 @@ public sealed record ItemReforgePriceItem(string Key, RarityEnum Rarity, IPrice 
 /// <summary>Rerolls the stats of a piece of equipment, in exchange for a price and one nanite.</summary>
 public interface IItemReforgeModel
 {
-    /// <summary>Raised when another item or another nanite has been selected.</summary>
+    /// <summary>Raised when an item or a nanite has been selected, even if it is the same as before.</summary>
     event Action OnItemChange;
     event Action OnReforgeStarted;
     event Action OnReforgeReceived;
@@ -26,7 +26,7 @@ public interface IItemReforgeModel
     IPrice? Price { get; }
     IReadOnlyModelItem<bool> RepeatInProgress { get; }
 
-    /// <summary>Whether the player can pay the price and owns the selected nanite.</summary>
+    /// <summary>Whether the player can pay the price, and the warehouse contains both the item and the selected nanite.</summary>
     IReadOnlyModelItem<bool> IsCanPayPrice { get; }
 
     /// <summary>All kinds of nanites, including those that the player does not own.</summary>

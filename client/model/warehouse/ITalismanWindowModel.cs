@@ -11,7 +11,7 @@ public interface ITalismanWindowModel
     IReadOnlyCollection<IRarityLevelsStuff> TalismanLevelsStuffs { get; }
     IReadOnlyModelItem<ITalismanItem?> CurrentTalisman { get; }
 
-    /// <summary>The category of the items that the player can sacrifice.</summary>
+    /// <summary>The category of the items that the window lists: equipment or talismans.</summary>
     IReadOnlyModelItem<InventoryItemEnum> Tab { get; }
     IReadOnlyModelItem<bool> UpgradeInProcess { get; }
     IReadOnlyModelItem<bool> AnimationInProgress { get; }

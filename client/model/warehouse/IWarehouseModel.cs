@@ -19,7 +19,7 @@ public interface IWarehouseModel
     IReadOnlyModelItem<int> ExpandInventoryItemsHolderCapacityAmount { get; }
     IReadOnlyDictionary<InventoryState, IReadOnlyList<InventoryItemEnum>> TabItemTypeRelations { get; }
 
-    /// <summary>False while a request to recycle or destroy items is running.</summary>
+    /// <summary>False while a request to recycle, destroy, lock or unlock items is running.</summary>
     IReadOnlyModelItem<bool> CanRecycle { get; }
 
     int Peek(string key);
@@ -66,7 +66,10 @@ public interface IWarehouseModel
     void DestroyItems(ulong itemId);
 }
 
-/// <summary>The methods of the warehouse that the client session calls.</summary>
+/// <summary>
+/// The warehouse with additional members for the client session, and for the question whether to recycle although the storages are too
+/// full.
+/// </summary>
 public interface IWarehouseModelInternal : IWarehouseModel, IItemsHolder, INewNotificationEntitiesHolder, IRecycleRetryHolder
 {
     void SetStartData(int equipmentCapacity, int generalCapacity, Price.Price expansionPrice, int expansionAmount);

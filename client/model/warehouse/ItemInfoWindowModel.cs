@@ -26,7 +26,7 @@ public interface IItemInfoWindowModel : IBaseItemInfoModel
     void Close();
 
     /// <summary>Whether the share button is available for the displayed item. This is the case for equipment.</summary>
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. The game itself has no share button.</remarks>
     IReadOnlyModelItem<bool> IsShareActionActive { get; }
 
     /// <summary>Whether the stats of the displayed item can be rerolled, which is possible for equipment.</summary>

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-/// <summary>Asks for confirmation before the player loses a valuable item. Other items need no confirmation.</summary>
+/// <summary>Asks for confirmation before the player loses a valuable item or a free recruit.</summary>
 public sealed class LossConfirmation(INestedStateMachine windows)
 {
     private Action? confirmed;

@@ -10,8 +10,8 @@ public interface IRecycleResultReceivedModelInternal
 }
 
 /// <summary>
-/// Adds the items and resources that the player has gained by recycling to the reward queue. The title of the reward shows the recycled
-/// item.
+/// Adds the items, designs, currencies and resources that the player has gained by recycling to the reward queue. The title of the reward
+/// shows the recycled item.
 /// </summary>
 public sealed class RecycleResultReceivedModel(IRewardModel rewards) : IRecycleResultReceivedModelInternal
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-// This part applies the changes that the server reports. The items are changed only here.
+// This part applies the changes that the server reports. The list of items is changed only here.
 public sealed partial class WarehouseModel
 {
     public void SetStartData(int equipmentCapacity, int generalCapacity, Price.Price expansionPrice, int expansionAmount)

@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 namespace Brassfold.Cinderlot.View.Warehouse;
 
 /// <summary>
-/// The window in which the player recycles all equipment up to a selected rarity. It stays open, so that the player can select another one.
+/// The window in which the player recycles all unlocked equipment up to a selected rarity. It stays open, so that the player can select
+/// another one.
 /// </summary>
 public sealed class RecycleByRarityWindowView : DefaultAnimatedView
 {

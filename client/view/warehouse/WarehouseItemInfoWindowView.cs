@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>The window about an item in the warehouse, where the player can lock, use, reforge or recycle the item.</summary>
+/// <summary>The window about an item in the warehouse, where the player can lock, use, upgrade, reforge or recycle it.</summary>
 public sealed class WarehouseItemInfoWindowView : BaseItemInfoView
 {
     private const float CellSide = 216;

@@ -23,7 +23,8 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
         base.Initialize(tutorial);
         this.warehouse = warehouse;
 
-        // After a reconnect, the tutorial starts again, but another tab may be open. Each stage therefore opens its tab.
+        // After a reconnect, the tutorial starts again, but another tab may be open. Each stage that needs a certain tab
+        // therefore opens it.
         AddStage(tutorial.Intro, 0.2f, Next, first: warehouse.OpenGeneralTab);
         AddStage(
             tutorial.Salvage,

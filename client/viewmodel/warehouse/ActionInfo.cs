@@ -15,10 +15,13 @@ public interface IActionInfo
     /// <summary>Shows why the button is inactive. Runs when the player clicks the inactive button.</summary>
     Action? ActionDisabled { get; }
 
-    /// <summary>Whether the action dismantles the item.</summary>
+    /// <summary>Whether the action recycles the item. For a chest, this means opening it.</summary>
     bool IsRecycling { get; }
 
-    /// <summary>Whether the action applies to the whole stack. The button is hidden if the stack contains only one item.</summary>
+    /// <summary>
+    /// Whether the action applies to the whole stack, as far as the storages have room. The button is hidden if the stack contains only one
+    /// item.
+    /// </summary>
     bool IsForAll { get; }
 }
 

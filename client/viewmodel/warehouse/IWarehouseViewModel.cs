@@ -5,7 +5,7 @@ public interface IWarehouseViewModel : IInteractableViewModel
 {
     IReadOnlyModelItem<InventoryState> Tab { get; }
 
-    /// <summary>The cells of the open tab, in the order in which the player got the items.</summary>
+    /// <summary>The cells of the open tab. The view sorts them.</summary>
     IReadOnlyModelItemList<IInventoryItemViewModel> CurrentItems { get; }
     IReadOnlyModelItem<StatType> CurrentSorting { get; }
 

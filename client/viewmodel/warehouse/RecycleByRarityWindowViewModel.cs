@@ -21,7 +21,7 @@ public interface IRecycleByRarityOptionButtonViewModel
     void Click();
 }
 
-/// <summary>View-model of the window that dismantles all equipment up to a rarity. Messages show the resources gained.</summary>
+/// <summary>View-model of the window that dismantles all unlocked equipment up to a rarity. Messages show the resources gained.</summary>
 public sealed class RecycleByRarityWindowViewModel(
     IRecycleByRarityWindowModel model, IReadOnlyNestedStateMachine windows, IToastNotificationsViewModelInternal toasts)
     : NestedStateMachineViewModel<IRecycleByRarityState>(windows), IRecycleByRarityWindowViewModel

@@ -16,7 +16,7 @@ public interface IWarehouseItemInfoWindowViewModel : IBaseItemInfoWindowViewMode
 
     IReadOnlyModelItem<bool> IsLockButtonActive { get; }
 
-    /// <summary>Whether the share button is active. Always false, because sharing does not exist.</summary>
+    /// <summary>Whether a share button would be available for the displayed item. This is the case for equipment.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsShareButtonActive { get; }
 

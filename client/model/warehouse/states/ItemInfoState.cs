@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 public interface IItemInfoState : INestedState;
 
-/// <summary>The window with the details and actions of one warehouse item.</summary>
+/// <summary>The window with the details and actions of one warehouse item, or of a nanite for a reforge.</summary>
 public sealed class ItemInfoState(IItemInfoWindowModel itemWindow)
     : WarehouseWindowState<WarehouseEntryState>, IItemInfoState, IRewardAccessibleState, ITutorialState
 {

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 public interface IItemReforgeResultState : INestedState;
 
 /// <summary>
-/// The window that compares the stats before and after a reforge. The player cannot close it while the next reforge is running.
+/// The window that compares the stats before and after a reforge. The player cannot close it while a reforge is running.
 /// </summary>
 public sealed class ItemReforgeResultState(IItemReforgeModel reforge) : WarehouseWindowState<ItemReforgeState>, IItemReforgeResultState
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
-/// <summary>Asks for confirmation before the player recycles an item whose resources exceed the storage capacity.</summary>
+/// <summary>Asks for confirmation before the player recycles items whose resources do not fit into the storages.</summary>
 public sealed class NotEnoughSpaceForRecycleDialogueState(
     IMessageInfo messageInfo,
     IWarehouseModelInternal warehouse,
@@ -11,7 +11,7 @@ public sealed class NotEnoughSpaceForRecycleDialogueState(
 {
     private Type backState = typeof(WarehouseEntryState);
 
-    // If the player accepts, the item is removed. This transition must therefore not lead back to the window of the item.
+    // If the player accepts, the item may no longer exist afterwards. This transition must therefore not lead back to its window.
     protected override ITransition<IState> AcceptTransition =>
         backState == typeof(ItemInfoState) ? new Transition<WarehouseEntryState>() : DeclineTransition;
 

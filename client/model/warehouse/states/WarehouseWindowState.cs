@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 /// <summary>
-/// Base class of windows that return to <typeparamref name="TBack"/> when they close. A reconnect returns to the item list instead, because
-/// the displayed item may no longer exist.
+/// Base class of windows that normally return to <typeparamref name="TBack"/> when they close. A reconnect returns to the item list
+/// instead, because the displayed item may no longer exist.
 /// </summary>
 public abstract class WarehouseWindowState<TBack> : ClosableState where TBack : IState
 {

@@ -25,8 +25,8 @@ public sealed class NaniteGroupView : BaseBindableBehaviour
     }
 
     /// <summary>
-    /// Disables nanites that affect none of these stats, unless the list of stats is empty. Also dims nanites that the player has used up.
-    /// Returns the greatest total effect of a single nanite on these stats.
+    /// Disables nanites that affect none of these stats, unless the list of stats is empty. Also dims nanites that the player does not
+    /// have. Returns the greatest total effect of a single nanite on these stats.
     /// </summary>
     public decimal Filter(IReadOnlyList<StatType> stats)
     {

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 namespace Brassfold.Cinderlot.View.Warehouse;
 
 /// <summary>
-/// Lists the nanites by colour. With a filter, those with the greatest effect are at the top, and those without effect are disabled.
+/// Lists the nanites by colour. With a filter, the colour with the greatest effect is at the top, and nanites without effect are disabled.
 /// </summary>
 public sealed class WarehouseItemReforgeNaniteWindowView : DefaultAnimatedView
 {

@@ -71,7 +71,7 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
         }
         else if (isWaiting)
         {
-            // The server has rejected the request, so show the old values without an animation.
+            // The item was not reforged, for example because the connection was lost. Show the old values without an animation.
             isHurried = true;
             Settle(viewModel.OldItemStats, onEnd: () => { });
         }

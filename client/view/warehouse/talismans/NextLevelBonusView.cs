@@ -4,7 +4,7 @@ using static Brassfold.Cinderlot.ViewModel.UITextHelper;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>Shows what the next level of a talisman adds: a stat, a perk or an unknown bonus.</summary>
+/// <summary>Shows a bonus that a talisman gets at a higher level: a stat, a perk or an unknown bonus.</summary>
 public sealed class NextLevelBonusView : CustomBehaviour
 {
     private TextLabel iconText = null!;

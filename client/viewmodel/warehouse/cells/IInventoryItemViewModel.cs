@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
-/// <summary>An item in the warehouse, which belongs to a section and can react to a long press.</summary>
+/// <summary>An item in the warehouse, in a car or on the ground. It belongs to a section and can react to a long press.</summary>
 /// <remarks>
 /// The classes for the item types derive from the cells that other windows use too, so their common code is in this interface.
 /// </remarks>
