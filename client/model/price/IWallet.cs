@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Price;
 /// <summary>Checks what the player can pay, and subtracts prices before the server has responded.</summary>
 public interface IWallet
 {
-    /// <summary>The ID that a request contains if its price was not subtracted in advance.</summary>
+    /// <summary>Used instead of the ID of a payment if the price was not subtracted in advance.</summary>
     const long NoSpending = -1;
 
     /// <summary>Raised when the player may be able to pay more or less than before.</summary>
@@ -19,7 +19,7 @@ public interface IWallet
     bool CanPay(IPriceUnit priceUnit);
 
     /// <summary>Subtracts a price from the player's balance before the server has responded.</summary>
-    /// <returns>The ID with which the server's response confirms this payment.</returns>
+    /// <returns>The ID to pass to <see cref="IWalletIntrenal.ConfirmSpending"/> when the server has responded.</returns>
     long Spend(IPayment payment);
 
     /// <summary>

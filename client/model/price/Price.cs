@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Price;
 /// <summary>The discount that is shown beside a price. The price already includes it.</summary>
 public sealed record Discount(float Value) : IDiscount;
 
-/// <summary>A price that the server has sent.</summary>
+/// <summary>A price that the server has sent or the client has calculated.</summary>
 public sealed class Price(IEnumerable<PriceUnit> priceUnits, Discount? discount = null) : IPrice, ICloneable<Price>
 {
     private readonly List<PriceUnit> units = [.. priceUnits ?? throw new ArgumentNullException(nameof(priceUnits))];

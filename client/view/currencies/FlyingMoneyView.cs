@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brassfold.Cinderlot.View.Currencies;
 
 /// <summary>
-/// Coins that burst from one point and fly to another. Each coin stores its own path, so several animations can run at the same time.
+/// Coins or gems that burst from one point and fly to another. Each stores its own path, so several animations can run at the same time.
 /// </summary>
 public sealed class FlyingMoneyView : CustomBehaviour
 {

@@ -5,8 +5,8 @@ using Brassfold.Cinderlot.ViewModel.Currencies;
 namespace Brassfold.Cinderlot.View.Currencies;
 
 /// <summary>
-/// A counter that slides in when the player gets money on a screen without a counter, and later slides out. It appears where it covers no
-/// text. If it covers a text later, it disappears.
+/// A counter that slides in when the player gets money on a screen without a counter, and later slides out. If possible, it appears where
+/// it covers no text or small image. If it covers one later, it normally disappears.
 /// </summary>
 public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
 {
@@ -92,7 +92,7 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
         return FreePosition.FindOffset(BoxOf(RectTransform), taken, Stage.Display.Height, unit) / unit;
 
         // Returns whether the counter may cover this element. This is the case for the reward window from which the coins come, because it
-        // is closing.
+        // is closing. Other counters of this type are checked above.
         static bool CanBeCovered(Graphic part) =>
             part.GetInParents<IRewardShow>() is not null || part.GetInParents<PhantomCurrencyRecieverView>() is not null;
 

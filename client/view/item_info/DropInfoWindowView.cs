@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.DropInfo;
 
 namespace Brassfold.Cinderlot.View.DropInfo;
 
-/// <summary>The window that lists everything that a chest can contain.</summary>
+/// <summary>The window that lists the possible contents of a chest.</summary>
 public sealed class DropInfoWindowView : DefaultAnimatedView
 {
     private readonly ReusedViews<DropPoolView> pools = new();

@@ -2,7 +2,7 @@ using Brassfold.Common.View.Fsm;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The window for all questions where accepting costs something.</summary>
+/// <summary>The window for questions that the player accepts by paying a price.</summary>
 public sealed class DialogueWithPriceView : DialogueView
 {
     private PriceItemView priceItemView = null!;

@@ -62,14 +62,14 @@ public interface IModAmountViewModel : ICellContentBaseViewModel
     int ModAmount { get; }
 }
 
-/// <summary>A required item with its amount, such as "3 bolts".</summary>
+/// <summary>A required item with its amount, such as "x3 Bolt".</summary>
 public interface ICellContentNameAndCountRequiredViewModel : ICellContentNameViewModel
 {
     int Quantity { get; }
     IReadOnlyModelItem<bool> IsEnough { get; }
 }
 
-/// <summary>The available and the required amount of an item, such as "2 / 3".</summary>
+/// <summary>The available and the required amount of an item, such as "2/3".</summary>
 public interface ICellContentQuantityRequiredViewModel : ICellContentBaseViewModel
 {
     int Quantity { get; }

@@ -5,7 +5,7 @@ public interface ICurrencyRecieverMediatorViewModel
     void Recieve(FlyingCurrenciesInfo info);
 }
 
-/// <summary>Finds the counter to which flying coins move.</summary>
+/// <summary>Finds the counter to which flying coins or gems move.</summary>
 public sealed class CurrencyRecieversMediator(
     IReadOnlyList<IFlyingCurrencyRecieverInternal> recievers,
     IPhantomCurrencyRecieverViewModelInternal backupReciever,

@@ -8,7 +8,7 @@ public interface ICurrencyViewModel
     IReadOnlyModelItem<int> Value { get; }
 }
 
-/// <summary>View-model of a currency counter. Flying coins can move to it.</summary>
+/// <summary>View-model of a currency counter. Flying coins or gems can move to it.</summary>
 public sealed class CurrencyViewModel(CurrencyEnum type, IPlayerCurrenciesViewModel playerCurrencies) : ICurrencyViewModel
 {
     public event Action<FlyingCurrenciesInfo>? OnFlyingCurrencyRecieved;

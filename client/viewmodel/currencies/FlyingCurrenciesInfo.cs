@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.ViewModel.Currencies;
 
-/// <summary>Coins that fly from a reward to a currency counter, with their start and target on the screen.</summary>
+/// <summary>Coins or gems that fly to a currency counter, with their start and target in world coordinates.</summary>
 public sealed class FlyingCurrenciesInfo(CurrencyEnum currency, int amount)
 {
     public CurrencyEnum Currency { get; } = currency;

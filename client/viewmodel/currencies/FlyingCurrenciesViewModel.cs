@@ -10,7 +10,7 @@ public interface IFlyingCurrenciesSender
     void Send(FlyingCurrenciesInfo info);
 }
 
-/// <summary>Forwards each request for flying coins to the view that draws them.</summary>
+/// <summary>Forwards each request for flying coins or gems to the view that draws them.</summary>
 public sealed class FlyingCurrenciesViewModel : IFlyingCurrenciesViewModel, IFlyingCurrenciesSender
 {
     public event Action<FlyingCurrenciesInfo>? OnCurrenciesFly;

@@ -7,7 +7,7 @@ public interface IPhantomCurrencyRecieverViewModel
 
 public interface IPhantomCurrencyRecieverViewModelInternal : IFlyingCurrencyRecieverBase;
 
-/// <summary>View-model of the currency counters that appear if no counter is visible to which the coins can fly.</summary>
+/// <summary>View-model of the currency counters that appear if no counter is visible to which the coins or gems can fly.</summary>
 public sealed class PhantomCurrencyRecieverViewModel(IPlayerCurrenciesViewModel playerCurrencies)
     : IPhantomCurrencyRecieverViewModel, IPhantomCurrencyRecieverViewModelInternal
 {

@@ -12,8 +12,8 @@ public interface IPlayerCurrenciesViewModel
 }
 
 /// <summary>
-/// Calculates the displayed amounts of money. A reward is added when its coins fly to the counter, and money from a dialogue when the
-/// dialogue ends.
+/// Calculates the displayed amounts of money. A reward is added when its coins or gems start to fly to the counter, and money from a
+/// dialogue when the dialogue ends.
 /// </summary>
 public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesViewModel
 {
@@ -70,7 +70,7 @@ public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesV
     }
 
     /// <summary>
-    /// Displays the player's amount without the money from the current dialogue and the rewards whose coins have not reached the counter.
+    /// Displays the player's amount without the money from the current dialogue and the rewards that still have to fly to the counter.
     /// </summary>
     /// <remarks>
     /// If the player has already spent a part of this money, the result could be negative. In this case, displays 0.

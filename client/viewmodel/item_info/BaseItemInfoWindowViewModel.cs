@@ -11,7 +11,7 @@ public interface IBaseItemInfoWindowViewModel : IInteractableViewModel
     IReadOnlyModelItem<IItemViewModel?> Item { get; }
     IReadOnlyModelItem<IItemStatContainer?> ItemStats { get; }
 
-    /// <summary>The best possible drops of a chest, or everything that dismantling a mod can give. Null for other items.</summary>
+    /// <summary>The best possible drops of a chest or, in the warehouse, what dismantling a mod gives. Null for other items.</summary>
     IReadOnlyModelItem<IReadOnlyList<ICellContentBaseViewModel>?> ValuableDrop { get; }
     IReadOnlyModelItem<bool> DropInfoButtonActive { get; }
 

@@ -8,7 +8,7 @@ public interface IItemStatContainer
     IReadOnlyList<IStatIntervalBaseViewModel>? StatIntervals { get; }
 }
 
-/// <summary>The contents of an item window: known stats, ranges of stats that are not rolled yet, or both.</summary>
+/// <summary>The stats in an item window: known stats, ranges of stats that are not rolled yet, both, or none.</summary>
 public sealed class ItemStatContainer(
     IReadOnlyModelItemList<IStatBaseViewModel>? stats = null, IReadOnlyList<IStatIntervalBaseViewModel>? statIntervals = null)
     : IItemStatContainer

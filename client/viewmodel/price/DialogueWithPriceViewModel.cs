@@ -8,7 +8,7 @@ public interface IDialogueWithPriceViewModel : IDialogueViewModel
     IPriceItemViewModel Price { get; }
 }
 
-/// <summary>View-model of the confirmation window for all actions that have a price.</summary>
+/// <summary>View-model of the window for questions that the player accepts by paying a price.</summary>
 public sealed class DialogueWithPriceViewModel : MessageViewModelBase<IDialogueWithPriceState>, IDialogueWithPriceViewModel
 {
     public DialogueWithPriceViewModel(

@@ -11,7 +11,7 @@ public interface IPriceItemViewModel
     /// <summary>How many times the player can pay the whole price.</summary>
     IReadOnlyModelItem<int> AvailableAmount { get; }
 
-    /// <summary>Whether the player lacks an item that the workshop can produce.</summary>
+    /// <summary>Whether the player has too few of a crafting material in the price.</summary>
     IReadOnlyModelItem<bool> LacksMaterials { get; }
 }
 

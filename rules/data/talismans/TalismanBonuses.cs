@@ -19,6 +19,6 @@ public sealed class TalismanBonuses : BaseItem
     /// <summary>The chance that the talisman gets this bonus, relative to the other bonuses of the level.</summary>
     public int BonusWeight { get; init; }
 
-    /// <summary>The step between two possible values of the bonus. Its random value is always a multiple of this number.</summary>
+    /// <summary>The step between two possible values of the bonus, counted from the maximum.</summary>
     public decimal BonusQuant { get; init; }
 }

@@ -28,7 +28,7 @@ public sealed class Car
 
     public CarState State { get; set; }
 
-    /// <summary>The time of the return to town in UTC ticks, or 0 if the car is not returning.</summary>
+    /// <summary>The time in UTC ticks at which the car is back from the map or a mission, or 0 if no such time is set.</summary>
     public long ReturningTime { get; set; }
 
     /// <summary>The crew. These heroes are not in the player's list of free heroes.</summary>

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Sells, renames and refuels cars.
+// Sells and renames cars, returns them to town immediately, and gives fuel in exchange for gems or a video.
 public partial class ServerSession
 {
     private const int MaxCarNameLength = 50;

@@ -1,6 +1,5 @@
 namespace Brassfold.Cinderlot.Lib.Model.Price;
 
-/// <summary>A number of mods that the player pays as a part of a price.</summary>
 public sealed class ModItemPriceUnit(string itemKey, ModTypeEnum type, RarityEnum rarity, int amount) : ItemPriceUnit(itemKey, amount)
 {
     public ModTypeEnum Type => type;
@@ -18,7 +17,6 @@ public sealed class CraftItemPriceUnit(string itemKey, RarityEnum rarity, int am
     public override string ToString() => $"CraftItemPriceUnit: ItemKey - {ItemKey}, Rarity - {Rarity}, amount - {Amount}";
 }
 
-/// <summary>A number of chests that the player pays as a part of a price.</summary>
 public sealed class ChestItemPriceUnit(string itemKey, RarityEnum rarity, int amount) : ItemPriceUnit(itemKey, amount)
 {
     public RarityEnum Rarity { get; } = Known(rarity);
@@ -26,7 +24,6 @@ public sealed class ChestItemPriceUnit(string itemKey, RarityEnum rarity, int am
     public override string ToString() => $"ChestItemPriceUnit: ItemKey - {ItemKey}, Rarity - {Rarity}, amount - {Amount}";
 }
 
-/// <summary>A number of quest items that the player pays as a part of a price.</summary>
 public sealed class QuestItemPriceUnit(string itemKey, RarityEnum rarity, string graphicsKey, int amount) : ItemPriceUnit(itemKey, amount)
 {
     public RarityEnum Rarity => rarity;

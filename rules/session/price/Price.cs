@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Price;
 
-/// <summary>A price that consists of one or more parts, all of which must be paid. Multiplication and addition return new prices.</summary>
+/// <summary>A price. If it consists of several parts, all of them must be paid. Multiplication and addition return new prices.</summary>
 public sealed class Price
 {
     private readonly PriceUnit[] priceUnits;

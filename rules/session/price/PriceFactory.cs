@@ -32,7 +32,7 @@ public static class PriceFactory
         };
     }
 
-    /// <summary>Creates the price that a table row defines for a paid service, such as a larger warehouse.</summary>
+    /// <summary>Creates the price that a table row defines for a paid service, such as renaming a car.</summary>
     public static Price Create(StuffService stuffService) => stuffService.Group.OrThrow(NotSupported) switch
     {
         PriceTypeEnum.Resource => new Price(new ResourcePriceUnit(Enum.Parse<ResourceEnum>(stuffService.Type), stuffService.Cost)),

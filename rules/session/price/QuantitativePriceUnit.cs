@@ -20,7 +20,6 @@ public abstract class QuantitativePriceUnit(int amount) : PriceUnit
     }
 }
 
-/// <summary>An amount of a currency, as a part of a price.</summary>
 public sealed class CurrencyPriceUnit(CurrencyEnum currencyType, int amount) : QuantitativePriceUnit(amount)
 {
     public CurrencyEnum CurrencyType => currencyType;
@@ -28,7 +27,6 @@ public sealed class CurrencyPriceUnit(CurrencyEnum currencyType, int amount) : Q
     public override string ToString() => $"CurrencyPriceUnit: CurrencyType - {CurrencyType}, amount - {Amount}";
 }
 
-/// <summary>An amount of a resource, as a part of a price.</summary>
 public sealed class ResourcePriceUnit(ResourceEnum resourceType, int amount) : QuantitativePriceUnit(amount)
 {
     public ResourceEnum ResourceType { get; } =

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 /// <summary>
 /// Recycles items and opens chests. If there is not enough space, the response contains a status instead of an error. With "Force", the
-/// player accepts the loss of everything that does not fit.
+/// player accepts the loss of resources that do not fit.
 /// </summary>
 public partial class ServerSession
 {

@@ -23,8 +23,8 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// Describes the amounts of all affixes and base stats in the tables. The client compares them with an item to show how good its random
-    /// values are.
+    /// Describes the amounts of all affixes and base stats in the tables. The client calculates from them the ranges of the random values
+    /// that items can have.
     /// </summary>
     private Msg.AffixesDatabaseResponce GetAffixDatabase()
     {

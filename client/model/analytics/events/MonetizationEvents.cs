@@ -29,7 +29,7 @@ public sealed class MonetizationAllRevenue : BaseAnalyticsEvent
 
     /// <summary>Reports a purchase for real money, with its value in US dollars.</summary>
     /// <param name="product">The product that was bought.</param>
-    /// <param name="conversionRate">The value of one US dollar in the currency of the product, or 0 if it is unknown.</param>
+    /// <param name="conversionRate">The value of one US dollar in the currency of the product, or 0 or less if it is unknown.</param>
     public MonetizationAllRevenue(PurchasedProduct product, decimal conversionRate)
         : this("iap", product.Id, product.IsoCurrencyCode, product.LocalizedPrice, GetPrice(
             product, conversionRate), (int)(product.LocalizedPrice * 100))

@@ -1,6 +1,5 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>A part of a price that the player pays with blueprints from the warehouse.</summary>
 public sealed class BlueprintItemPriceUnit(string itemKey, RarityEnum rarity, string graphicsKey, int amount, DrawingEnum drawingType)
     : ItemPriceUnit(itemKey, rarity, amount), IBlueprintItemPriceUnit
 {

@@ -1,6 +1,5 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>A part of a price that the player pays with mods from the warehouse.</summary>
 public sealed class ModItemPriceUnit : ItemPriceUnit, IModItemPriceUnit
 {
     public ModItemPriceUnit(string itemKey, ModTypeEnum type, RarityEnum rarity, int amount) : base(itemKey, rarity, amount) =>

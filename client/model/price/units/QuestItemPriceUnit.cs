@@ -1,6 +1,5 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>A part of a price that the player pays with items of a quest.</summary>
 public sealed class QuestItemPriceUnit(string itemKey, RarityEnum rarity, string graphicsKey, int amount)
     : ItemPriceUnit(itemKey, rarity, amount), IQuestItemPriceUnit
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>A part of a price that the player pays with a resource from the manor.</summary>
+/// <summary>A part of a price that the player pays with a resource, such as fuel or scrap.</summary>
 public sealed class ResourcePriceUnit(ResourceEnum resourceType, int amount) : QuantitativePriceUnit(amount), IResourcePriceUnit
 {
     public ResourceEnum ResourceType { get; } =

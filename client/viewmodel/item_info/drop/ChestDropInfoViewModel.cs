@@ -18,7 +18,7 @@ public interface IChestDropInfoViewModel
 /// <summary>A group of drops of which the player gets one.</summary>
 public sealed record DropPoolViewModel(IReadOnlyList<IDropInfoCellContentViewModel> Pool) : IDropPoolViewModel;
 
-/// <summary>View-model of a chest with everything that it can contain.</summary>
+/// <summary>View-model of a chest with its possible contents.</summary>
 public sealed class ChestDropInfoViewModel(IChestItem chest, IEnumerable<IDropPoolViewModel> pools) : IChestDropInfoViewModel
 {
     public string NameKey => Helper.GetItemNameKey(chest.Key);
