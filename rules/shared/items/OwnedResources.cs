@@ -15,7 +15,7 @@ public static class OwnedResources
         ResourceEnum.Fuel or ResourceEnum.Scrap or ResourceEnum.Parts or ResourceEnum.ElectronicParts or ResourceEnum.RareOre => true,
         ResourceEnum.ArenaInterst => false,
 
-        // These resources exist in the tables, but players cannot own any of them.
+        // Players cannot own any of these.
         ResourceEnum.None or ResourceEnum.Pickaxe or ResourceEnum.Binoculars or ResourceEnum.Tent or ResourceEnum.Teleport => false,
     };
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>Defines levels that need the same points for items of all rarities.</summary>
+/// <summary>Defines levels whose points do not depend on a rarity, such as those of the outpost's factions.</summary>
 public sealed class LevelsStuff(IReadOnlyCollection<ILevelsStuff> levelsStuffs) : ILevels
 {
     public int GetTotalPoints(int currentLevel, int currentPoints) =>

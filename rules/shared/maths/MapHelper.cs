@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot;
 /// <summary>Calculations for the hexagonal map. Odd columns are shifted by half a cell towards larger row numbers.</summary>
 public static class MapHelper
 {
-    /// <summary>The key of the map on which new players start.</summary>
+    /// <summary>The key of the map on which new players start, unless their A/B test group starts in the town.</summary>
     public const string TutorialMapKey = "location_tutorial";
 
     public static bool IsOddColumn(int columnIndex) => (columnIndex & 1) == 1;
@@ -36,7 +36,7 @@ public static class MapHelper
         return Mathf.Max(Mathf.Max(Mathf.Abs(x1 - x2), Mathf.Abs(y1 - y2)), Mathf.Abs(z1 - z2)) <= radius;
     }
 
-    /// <summary>Returns the fuel needed to enter a cell. The minimum is 1, except on free cells of the tutorial map.</summary>
+    /// <summary>Returns the fuel needed to enter a cell. The minimum is 1, except on the tutorial map, where driving can be free.</summary>
     public static int MovementCost(string mapKey, int mapCost, int carEngineLevel) =>
         mapCost == 0 && mapKey == TutorialMapKey ? 0 : Math.Max(mapCost - carEngineLevel, 1);
 

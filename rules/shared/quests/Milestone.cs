@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
-/// <summary>A stage of the story that unlocks a feature.</summary>
+/// <summary>A stage of the story that unlocks a feature or a tutorial.</summary>
 public enum Milestone
 {
     SecondCombat,

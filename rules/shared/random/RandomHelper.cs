@@ -4,8 +4,8 @@ namespace Brassfold.Cinderlot.Lib.Model;
 public static class RandomHelper
 {
     /// <summary>
-    /// Returns a random value that differs from the given one by up to <paramref name="deviation"/>. A <paramref name="mercy"/> above 0
-    /// raises the minimum. With 1, the result is always the maximum.
+    /// Returns a random value that differs from the given one by up to <paramref name="deviation"/>, which is a share of the value. A
+    /// <paramref name="mercy"/> above 0 raises the minimum. With 1, the result is always the maximum.
     /// </summary>
     public static decimal Randomize(decimal value, Random random, decimal deviation, decimal mercy)
     {

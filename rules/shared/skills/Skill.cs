@@ -37,7 +37,9 @@ public sealed class Skill(
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public bool HasEffectOfAddingInitiativePoints => HasEffect(EffectTypeEnum.SpeededOnce);
 
-    /// <summary>Whether the skill targets allies. For a confused creature, these are members of the other squad.</summary>
+    /// <summary>
+    /// Whether the skill targets allies or the creature itself. A confused creature treats the members of the other squad as its allies.
+    /// </summary>
     public bool TargetsAlly => SkillTarget != SkillTargetEnum.Enemy;
 
     /// <summary>Whether a target must be chosen. Skills that hit a whole side or only the creature itself do not need one.</summary>

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Shared.Stats;
 /// <summary>A stat of a creature or item that cannot be changed through this interface.</summary>
 public interface IReadOnlyStat
 {
-    /// <summary>Raised every time the stat is set. The argument is the new value.</summary>
+    /// <summary>Raised when the stat is set, on the client only if the value has changed. The argument is the new value.</summary>
     event Action<decimal>? OnValueChanged;
 
     StatType Type { get; }
