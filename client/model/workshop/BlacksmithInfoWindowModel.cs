@@ -13,7 +13,7 @@ public interface IBlacksmithInfoWindowModel
     void Close();
 }
 
-/// <summary>The blacksmith's level and the bonuses that he has gained by crafting.</summary>
+/// <summary>The blacksmith's level, his bonuses, and the bonus of his next level.</summary>
 public sealed class BlacksmithInfoWindowModel(INestedStateMachine windows, IWorkshopModel workshop) : IBlacksmithInfoWindowModel
 {
     public IReadOnlyModelItem<int> Level => workshop.BlacksmithLevel;

@@ -2,5 +2,5 @@ namespace Brassfold.Cinderlot.Model.Workshop;
 
 public interface IBlueprint : IReceipt;
 
-/// <summary>A recipe that the player has learned from a blueprint item.</summary>
+/// <summary>A recipe that consumes one of its blueprints each time the player uses it.</summary>
 public sealed class Blueprint(Receipt receipt) : Receipt(receipt), IBlueprint;

@@ -49,8 +49,8 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
         canSelectMod.Set(true);
         canCraft.Set(true);
 
-        // After a login as another player, the selected rarity may be locked. The connection would be closed after a request for a
-        // locked rarity.
+        // After a login as another player, the selected rarity may be locked. The server would reject crafting in a locked rarity, and the
+        // connection would be closed.
         bool isRarityKnown = workshop.Rarities.Any(button => button.Equals(chosenRarity.Value));
         if (!isRarityKnown) chosenRarity.Set(RarityEnum.Common);
         if (isRarityKnown) UpdateStats();

@@ -23,7 +23,7 @@ public interface IEquipmentCraftWindowModel
     /// <summary>False while a mod is being moved into a slot or out of it.</summary>
     IReadOnlyModelItem<bool> CanSelectMod { get; }
 
-    /// <summary>False while an item is being crafted.</summary>
+    /// <summary>False from the call of <see cref="Craft"/> until the server has responded.</summary>
     IReadOnlyModelItem<bool> CanCraft { get; }
 
     void SetReceipt(IReceipt receipt);

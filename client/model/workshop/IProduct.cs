@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Workshop;
 /// <summary>The product of a recipe: an item or a car upgrade.</summary>
 public interface IProduct
 {
-    /// <summary>The workshop tab that lists the recipe.</summary>
+    /// <summary>The workshop tab that lists the recipe, unless it is a blueprint. Blueprints have their own tab.</summary>
     DrawingTypeEnum DrawingType { get; }
 }
 

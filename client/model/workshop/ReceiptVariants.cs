@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Workshop;
 
-/// <summary>Finds the recipe that crafts the same equipment in another rarity.</summary>
+/// <summary>Finds the recipe that crafts the same equipment in a given rarity.</summary>
 internal static class ReceiptVariants
 {
     public static IReceipt? InRarity(this IReceipt receipt, RarityEnum rarity) =>

@@ -3,8 +3,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Workshop;
 
-// This part applies the changes that the server reports. Unchanged recipes and rarities stay in their lists, because adding them again
-// would mark them as new.
+// This part applies the changes that the server reports. Unchanged recipes and rarities stay in their lists.
 public sealed partial class WorkshopModel
 {
     public IEnumerable<Drawing> Drawings => receipts.OfType<Drawing>();
@@ -85,7 +84,8 @@ public sealed partial class WorkshopModel
             receipts.Add(current);
         }
 
-        // A design that is already unlocked is removed from the preview of the next level. The server updates this preview only at login.
+        // A design that is already unlocked is removed from the preview of the next level. The server updates this preview only at login
+        // and after an upgrade of the workshop.
         HashSet<string> unlocked = [.. Drawings.Where(drawing => drawing.Unlocked.Value).Select(drawing => drawing.Key)];
         Drawing[] known = [.. upgradeUnlockedReceipts.OfType<Drawing>().Where(promised => unlocked.Contains(promised.Key))];
         if (known.Length > 0) upgradeUnlockedReceipts.RemoveRange(known);

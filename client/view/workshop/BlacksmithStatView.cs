@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>Shows what the blacksmith adds to a stat of each crafted item.</summary>
+/// <summary>Shows what the blacksmith adds to a stat of new equipment.</summary>
 public sealed class BlacksmithStatView : StatView
 {
     protected override string GetValue() => Percent(ViewModel.Value.Value);

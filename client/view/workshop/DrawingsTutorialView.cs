@@ -23,7 +23,7 @@ public sealed class DrawingsTutorialView : CanvasTutorialProviderView
         Bind(tutorial.Craftlist, OpenRecipes);
         Bind(tutorial.End, OpenRecipes);
 
-        // Point only at the recipes, not at the whole page, because new players have only one recipe.
+        // Point only at the recipes, not at the whole page, because new players have only one recipe for armour.
         AreaView PointAt(AreaTypeEnum type, Action? onClick = null) => new GroupAreaView(Recipes, type, onClick);
 
         // Opens the recipes again if a reconnect has returned the workshop to its first page.

@@ -50,8 +50,8 @@ public sealed class DrawingsView : ContentView
     }
 
     /// <summary>
-    /// Shows the filter for owned blueprints only if the page has a filter and the list is not empty. An active filter always remains
-    /// visible, so that the player can switch it off.
+    /// Shows the filter for owned blueprints if the page has this filter and the list is not empty. An active filter is also shown above an
+    /// empty list, so that the player can switch it off.
     /// </summary>
     private void ShowToggle() => availableTogglePanel.SetActive(
         viewModel.AvailableToggleActive.Value && (viewModel.AvailableToggle.Value || rows.Count > 0));

@@ -43,7 +43,7 @@ public sealed class MainView : DefaultAnimatedView
         blacksmithLevelText.Text = Helper.GetBuildingLevelText(viewModel.BlacksmithLevel.Value, Localization);
         blacksmithProgressImage.FillAmount = isMaxLevel ? 1 : progress;
 
-        // Show two decimals, because an item increases a skilled blacksmith's progress by less than a percent.
+        // Show two decimals, because a cheap item increases a skilled blacksmith's progress by less than a percent.
         blacksmithProgressText.Text = isMaxLevel ? Localization.GetText("general_maxlvl") : $"{progress:0.##%}";
     }
 }

@@ -19,7 +19,7 @@ public interface IBlacksmithInfoWindowViewModel : IInteractableViewModel
 }
 
 /// <summary>
-/// View-model of the window with the bonuses that the blacksmith gives to all equipment, and the bonus of his next level.
+/// View-model of the window with the bonuses that the blacksmith gives to new equipment, and the bonus of his next level.
 /// </summary>
 public sealed class BlacksmithInfoWindowViewModel : NestedStateMachineViewModel<IBlacksmithInfoState>, IBlacksmithInfoWindowViewModel
 {

@@ -10,10 +10,10 @@ public interface IDrawingsViewModel : IInteractableViewModel, ICanTakeTutorialRe
     IReadOnlyModelItem<DrawingTypeEnum> Tab { get; }
     IReadOnlyModelItemList<IReceipt> Receipts { get; }
 
-    /// <summary>Whether the filter for owned blueprints is visible. Other recipes do not have this filter.</summary>
+    /// <summary>Whether the category has the filter for owned blueprints. Only the category of blueprints has it.</summary>
     IReadOnlyModelItem<bool> AvailableToggleActive { get; }
 
-    /// <summary>Whether the list contains only blueprints that the player owns.</summary>
+    /// <summary>Whether the list leaves out blueprints that the player does not own.</summary>
     IReadOnlyModelItem<bool> AvailableToggle { get; }
 
     void SetAvailableToggle(bool value);
@@ -27,7 +27,7 @@ public interface IDrawingsViewModelInternal
 }
 
 /// <summary>
-/// View-model of the list of available recipes in a category. A click on a recipe opens the window in which the player crafts it.
+/// View-model of the list of unlocked recipes in a category. A click on a recipe opens the window in which the player crafts it.
 /// </summary>
 public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsState>, IDrawingsViewModel, IDrawingsViewModelInternal
 {

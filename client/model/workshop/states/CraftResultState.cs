@@ -6,8 +6,8 @@ namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 public interface ICraftResultState : INestedState;
 
 /// <summary>
-/// The window that shows the crafted item. The player cannot leave it while the item is still being crafted, because leaving returns the
-/// reserved mods, which the item needs.
+/// The window that shows the crafted item. The player cannot leave it while the item is still being crafted. Otherwise, he could open
+/// another recipe, which returns the reserved mods that the item needs.
 /// </summary>
 public sealed class CraftResultState(ICraftResultWindowModel result)
     : WorkshopWindowState<DrawingsState>, ICraftResultState, IRewardAccessibleState, ITutorialState

@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 /// <summary>
-/// Base class of the workshop windows. When a window closes, the player returns to the state that opened it. If that state is unknown, he
-/// returns to <typeparamref name="TBack"/>.
+/// Base class of windows that open above the pages of the workshop. When a window closes, the player returns to the state given when it was
+/// opened, which is usually the one that opened it. If none was given, he returns to <typeparamref name="TBack"/>.
 /// </summary>
 public abstract class WorkshopWindowState<TBack> : ClosableState where TBack : IState
 {

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The last stage of the tutorial in which the player crafts equipment.</summary>
+/// <summary>The last stage of the long tutorial in which the player crafts equipment.</summary>
 public sealed class CraftResultWindowTutorialView : CanvasTutorialProviderView
 {
     [Inject]

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>Shows the crafting of an item, and then the result. During the animation, the player can only skip it.</summary>
+/// <summary>Shows the crafting of an item, and then the result. During the animation, its only button skips the animation.</summary>
 public sealed class CraftResultWindowView : DefaultAnimatedView
 {
     private const float FadeTime = 0.3f;
@@ -63,7 +63,7 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
         itemCraftAnimationView.ShowAnimation(craftWindow.Product.Value!.IconSpritePath, craftWindow.Rarity.Value);
     }
 
-    /// <summary>Ends the animation, which then shows the crafted item. If crafting has failed, hides the animation.</summary>
+    /// <summary>Lets the animation continue with the crafted item. If crafting has failed, hides the animation.</summary>
     private void Finish()
     {
         if (viewModel.Item.Value is not null)

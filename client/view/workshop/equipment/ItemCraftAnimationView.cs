@@ -3,8 +3,8 @@ using Cinderlot.Engine.Animation;
 namespace Brassfold.Cinderlot.View.Workshop;
 
 /// <summary>
-/// The animation of an item that is being crafted. The item remains white-hot until the server has confirmed the crafting. For rarer items,
-/// the animation takes longer.
+/// The animation of an item that is being crafted. The item remains white-hot until the server has confirmed the crafting. For epic and
+/// rarer items, the animation takes longer.
 /// </summary>
 public sealed class ItemCraftAnimationView : Behaviour
 {
@@ -24,7 +24,7 @@ public sealed class ItemCraftAnimationView : Behaviour
     private bool isAtRest;
     private bool isHurried;
 
-    /// <summary>Raised when the item begins to cool. From then on, the animation cannot be skipped.</summary>
+    /// <summary>Raised when the item begins to cool. The window for equipment then hides its skip button.</summary>
     public event Action? OnCool;
 
     /// <summary>Raised when the animation has ended.</summary>

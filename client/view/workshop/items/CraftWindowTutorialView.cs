@@ -6,7 +6,8 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 namespace Brassfold.Cinderlot.View.Workshop;
 
 /// <summary>
-/// The base class of the tutorials about crafting an item. Such a tutorial starts in the first craft window that the player opens.
+/// The base class of the views for the tutorial about crafting. It starts in the first window for items or car upgrades that the player
+/// opens.
 /// </summary>
 public abstract class CraftWindowTutorialView : CanvasTutorialProviderView
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The base class of windows in which the player crafts an item. It shows the item, the price and the button.</summary>
+/// <summary>The base class of the windows for crafting items and car upgrades. It shows the product, the price and the button.</summary>
 public abstract class CraftWindowView : DefaultAnimatedView
 {
     private TextLabel windowTitleText = null!;

@@ -24,7 +24,7 @@ public sealed class QuantitySliderView : BaseBindableBehaviour
         Bind(viewModel.SetValueInteractive, value => slider.Interactable = value);
         slider.OnValueChanged.Add(value =>
         {
-            // No rounding is necessary, because the slider stops only at whole numbers.
+            // A value between two whole numbers counts as the lower one. The handle then moves to this number.
             viewModel.SetValue((int)value);
             slider.SetSilently(viewModel.Value.Value);
         });

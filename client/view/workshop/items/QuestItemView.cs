@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 namespace Brassfold.Cinderlot.View.Workshop;
 
 /// <summary>
-/// Shows the crafting of an item that a quest requires. The first click skips the animation, and the next one takes the item.
+/// Shows the crafting of an item for a quest. Its button skips the animation. When the animation has ended, the button takes the item.
 /// </summary>
 public sealed class QuestItemView : BaseBindableBehaviour
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The window about a mod. Its button adds the mod to the slot, or crafts one first.</summary>
+/// <summary>The window about a mod. Its button adds the mod to the slot, or opens the window for crafting one.</summary>
 public sealed class ModInfoWindowView : DefaultAnimatedView
 {
     private TextLabel nameText = null!;

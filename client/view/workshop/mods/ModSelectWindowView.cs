@@ -14,7 +14,7 @@ public sealed class ModSelectWindowView : DefaultAnimatedView
 
     /// <summary>
     /// The cell at which tutorials point. This is a common mod that the player has, preferably a mod for a random stat. If the player has
-    /// no common mod, it is another mod.
+    /// no common mod, it is another mod or a recipe.
     /// </summary>
     public CellContentView? SimplestMod =>
         panels.OrderByDescending(panel => panel.HasCommon).ThenByDescending(panel => panel.IsRandom)

@@ -18,7 +18,7 @@ public sealed class ModsPanelView : BaseBindableBehaviour
 
     public bool HasCommon => viewModel.MultistackModItems.Any(mod => mod.Rarity == RarityEnum.Common);
 
-    /// <summary>The cell with the mod of the lowest rarity, or null if the panel is empty.</summary>
+    /// <summary>The cell with the mod or recipe of the lowest rarity, or null if the panel is empty.</summary>
     public CellContentView? FirstCell => cells.FirstOrDefault();
 
     public void Initialize(IModsPanelViewModel viewModel)

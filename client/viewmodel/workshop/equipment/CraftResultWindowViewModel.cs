@@ -15,7 +15,7 @@ public interface ICraftResultWindowViewModel : IInteractableViewModel, ICanTakeT
     /// <summary>Whether the animation has shown the finished item.</summary>
     IReadOnlyModelItem<bool> IsRevealed { get; }
 
-    /// <summary>Reports that the animation has shown the finished item, so that the window shows its details.</summary>
+    /// <summary>Reports that the animation has shown the finished item. The player then gets a message about the success.</summary>
     void ProcessingFinished();
 
     /// <summary>Crafts the item again. If the button is disabled, shows what the player lacks.</summary>

@@ -28,7 +28,7 @@ public interface IEquipmentCraftWindowViewModel : ICraftWindowViewModel
     IReadOnlyModelItemList<IReadOnlyModelItem<IModItemViewModel?>> Mods { get; }
     IReadOnlyModelItem<bool> CanSelectMod { get; }
 
-    /// <summary>The message below the craft button.</summary>
+    /// <summary>The message above the craft button.</summary>
     IReadOnlyModelItem<KeyValuePair<EquipmentCraftWindowTipMessage, EquipmentCraftWindowTipType>> Tip { get; }
 
     void SelectRarity();

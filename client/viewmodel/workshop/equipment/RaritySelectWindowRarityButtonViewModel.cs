@@ -12,7 +12,7 @@ public interface IRaritySelectWindowRarityButtonViewModel
     void Click();
 }
 
-/// <summary>View-model of a rarity that the player can select for crafting equipment.</summary>
+/// <summary>View-model of the button for a rarity in which equipment can be crafted. Locked rarities have a button, too.</summary>
 public sealed class RaritySelectWindowRarityButtonViewModel(
     IRaritySelectWindowViewModel window, INewNotificationProvider markers, RarityEnum rarity, bool isLocked, int unlockLevel)
     : IRaritySelectWindowRarityButtonViewModel, IDisposable

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 
 public interface IItemCraftWindowViewModel : ICraftWindowViewModel
 {
-    /// <summary>Raised when the player has crafted a quest item. The argument is its rarity.</summary>
+    /// <summary>Raised when the player has crafted an item for a quest, if the window is still open. The argument is its rarity.</summary>
     event Action<RarityEnum> OnQuestItemCrafted;
 
     IAmountFieldViewModel AmountField { get; }

@@ -36,7 +36,9 @@ public interface IModInfoWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>View-model of the window with details of a mod or its recipe. Its button selects the mod or crafts it.</summary>
+/// <summary>
+/// View-model of the window with details of a mod or its recipe. Its button selects the mod, or opens the window for crafting it.
+/// </summary>
 public sealed class ModInfoWindowViewModel : NestedStateMachineViewModel<IModInfoState>, IModInfoWindowViewModel
 {
     private readonly ModelItem<string?> nameKey = new(null);

@@ -7,7 +7,7 @@ public interface IProduct : ICellContentIconViewModel, ICellContentNameViewModel
     /// <summary>The type of the product. Screens use it in the text key "typeenum_...".</summary>
     string DescriptionKey { get; }
 
-    /// <summary>The text key of the description, without its ending "_desc".</summary>
+    /// <summary>The text key of the description, without its ending "_desc" or "_craft".</summary>
     string CategoryKey { get; }
     string IconPath { get; }
 }

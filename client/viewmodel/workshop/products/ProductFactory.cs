@@ -2,7 +2,7 @@ using Made = Brassfold.Cinderlot.Model.Workshop;
 
 namespace Brassfold.Cinderlot.ViewModel.Workshop;
 
-/// <summary>Creates the cell that matches the type of a product.</summary>
+/// <summary>Creates the view-model that matches the type of a product.</summary>
 public static class ProductFactory
 {
     public static Product Create(Made.IProduct product) => product switch

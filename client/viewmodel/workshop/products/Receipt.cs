@@ -15,7 +15,7 @@ public interface IBlueprint : IReceipt
     IReadOnlyModelItem<bool> Available { get; }
 }
 
-/// <summary>View-model of a recipe in a list. It can have a "new" badge only if a notification provider is given.</summary>
+/// <summary>View-model of a recipe. It can have a "new" badge only if a notification provider is given.</summary>
 public class Receipt(Model.Workshop.IReceipt recipe, INewNotificationProvider? markers = null) : IReceipt, IDisposable
 {
     private SingleNewNotificationViewModel? badge;
