@@ -17,7 +17,7 @@ public interface IEquipmentItem : ILockableItem, IRecyclableItem, IStatsProvider
     IReadOnlyList<IAffixInfo> Affixes { get; }
 }
 
-/// <summary>A weapon or a piece of armour.</summary>
+/// <summary>A weapon, a piece of armour or a piece of jewellery.</summary>
 public sealed class EquipmentItem(
     ulong id,
     string key,

@@ -5,7 +5,7 @@ public interface IRarityHavingItem
     RarityEnum Rarity { get; }
 }
 
-/// <summary>An item in the warehouse, in the trunk of a car or in a slot of a hero.</summary>
+/// <summary>An item, for example in the warehouse, in the trunk of a car or in a slot of a hero.</summary>
 public interface IItem : IRarityHavingItem, INewNotificationEntity
 {
     InventoryItemEnum EnumType { get; }

@@ -6,7 +6,7 @@ public interface IQuestItem : IStackableItem
     QuestItemEnum Category { get; }
 }
 
-/// <summary>An item that a quest gives or requires.</summary>
+/// <summary>A quest item or a consumable, such as a medkit.</summary>
 public sealed class QuestItem(ulong id, string key, RarityEnum rarity, string graphicsKey, QuestItemEnum category, int count, int weight)
     : StackableItem(id, key, weight, rarity, count), IQuestItem
 {

@@ -10,7 +10,7 @@ public abstract class StackableItem(ulong id, string key, int weight, RarityEnum
 
     public void SetCount(int value) => count.Set(value);
 
-    /// <summary>Creates a copy of the stack with the same ID and a different count.</summary>
+    /// <summary>Creates a copy of the stack with the same ID and the given count.</summary>
     public StackableItem CopyWithCount(int value)
     {
         var copy = (StackableItem)MemberwiseClone();

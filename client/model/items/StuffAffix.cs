@@ -9,7 +9,7 @@ public interface IStuffAffix
     decimal Value { get; }
 }
 
-/// <summary>A row of the affix table. The values of a rolled stat are close to the value in the row.</summary>
+/// <summary>An affix or a base stat in the tables. The values of a rolled stat are close to the value in the table.</summary>
 public sealed record StuffAffix(string Key, StatType Type, StatGroup StatGroup, RarityEnum Rarity, decimal Value) : IStuffAffix
 {
     public int Id { get; set; }

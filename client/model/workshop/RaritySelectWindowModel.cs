@@ -8,7 +8,7 @@ public interface IRaritySelectWindowModel : INewNotificationEntitiesHolder
     void Close();
 }
 
-/// <summary>Lists the unlocked and locked rarities for crafting equipment. Common is always unlocked, so it is never marked as new.</summary>
+/// <summary>Lists the unlocked and locked rarities for crafting. Common is always unlocked, so it is never marked as new.</summary>
 public sealed class RaritySelectWindowModel : IRaritySelectWindowModel
 {
     private readonly ModelItemList<RarityButtonModel> raritiesForNotifications = [];

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>
-/// The sources from which players get drops. Each table belongs to one source. The build rejects drops that this source cannot give.
+/// The sources from which players get drops. The build checks each table for one source and rejects drops that this source cannot give.
 /// </summary>
 [Flags]
 public enum DropSources
@@ -21,7 +21,7 @@ public enum DropSources
     Season = 4,
 
     /// <summary>
-    /// Loot that the car brings home after a battle. If it contained a drop without this flag, players could never complete the battle.
+    /// Loot that the car brings home after a battle. If a drop without this flag were drawn, the player could not complete the battle.
     /// </summary>
     Battle = 8,
 

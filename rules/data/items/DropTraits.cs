@@ -9,7 +9,7 @@ public readonly record struct DropTraits
     /// <summary>The sources from which players can get such a drop.</summary>
     public DropSources Sources { get; private init; }
 
-    /// <summary>The type of the item in the warehouse, or null if the drop is not stored there.</summary>
+    /// <summary>The type of the item in the warehouse, or null if the drop is not stored there or is a drop table.</summary>
     public InventoryItemEnum? Item { get; private init; }
 
     /// <summary>Whether such a drop always gives a single item, regardless of the amount in its table row.</summary>
@@ -37,7 +37,7 @@ public readonly record struct DropTraits
         ItemDropType.UniqueEquipment => InventoryItem(InventoryItemEnum.Equipment, AllSources) with { IsSingle = true },
         ItemDropType.CommonEquipment => InventoryItem(InventoryItemEnum.Equipment, DropSources.Battle) with { IsSingle = true },
 
-        // A drop table can be used in all sources. Its other traits depend on the item that is drawn from it.
+        // A drop table can be used in all sources. The type of its item is unknown until the item is drawn.
         ItemDropType.DTable => new() { Sources = AllSources, DependsOnLuck = true },
     };
 

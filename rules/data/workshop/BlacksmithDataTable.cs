@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One level of the blacksmith, with the stat bonus that he gives to crafted items from this level on.</summary>
+/// <summary>One level of the blacksmith, with the stat bonus that he gives to new equipment from this level on.</summary>
 [NeedsRows]
 public sealed class BlacksmithDataTable : BaseItem
 {
@@ -14,7 +14,7 @@ public sealed class BlacksmithDataTable : BaseItem
     public StatType BonusType { get; init; }
 
     /// <summary>
-    /// The bonus that this level adds, as a share. 0.05 increases the stat of crafted items by 5 %. The bonuses of all reached levels are
+    /// The bonus that this level adds, as a share. 0.05 increases the stat of new equipment by 5 %. The bonuses of all reached levels are
     /// added up.
     /// </summary>
     [DataName("AmountBonus")]

@@ -13,7 +13,7 @@ public sealed class CraftItemBlueprintMap : BaseItem, IBlueprintMap
 
     public RarityEnum Rarity { get; init; }
 
-    /// <summary>An unused column of the table. The game ignores its value.</summary>
+    /// <summary>An unused column of the table. The game only checks that its value is not negative.</summary>
     public int CraftMany { get; init; }
 
     /// <summary>The coins that players get for recycling the blueprint.</summary>

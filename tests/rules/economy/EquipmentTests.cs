@@ -151,7 +151,7 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void Equipment_cannot_be_created_with_mods_of_a_lower_rarity()
+    public void The_mods_listed_for_a_rarity_exclude_those_of_lower_rarities()
     {
         IMod mod = factory.GetCommonEquipmentMods(RarityEnum.Uncommon).Single();
 

@@ -1,5 +1,5 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-// The classes in this file only read tables. The general checks of FileReceiver are enough to validate these tables.
+// The class in this file only reads a table. The general checks of FileReceiver are enough to validate it.
 
 public sealed class QuestItemsReceiver() : FileReceiver<StuffQuestItems>("QuestItems.csv");

@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>
-/// Reads designs. The items that they produce must exist. Otherwise the workshop would fail when it reaches the level that unlocks the
-/// design.
+/// Reads designs. The items that they produce must exist. Otherwise, the server could not create the design, and requests that need it
+/// would fail.
 /// </summary>
 public abstract class DesignReceiver<T>(string fileName) : FileReceiver<T>(fileName) where T : BaseItem, ICraftTable, IReceiptMap, new()
 {

@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>
-/// Reads the ingredients of recipes. Each ingredient must exist. Otherwise the workshop would fail when it reaches the level that unlocks
-/// the recipe.
+/// Reads the ingredients of recipes. Each ingredient must exist. Otherwise, the server could not create the recipe, and requests that need
+/// it would fail.
 /// </summary>
 public abstract class IngredientReceiver<T>(string fileName) : FileReceiver<T>(fileName) where T : IngredientRow, new()
 {

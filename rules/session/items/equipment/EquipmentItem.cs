@@ -46,13 +46,13 @@ public sealed class EquipmentItem : Item, ILockableItem, IRecyclableItem, IDestr
     /// <summary>Whether the item is so old that the current tables cannot produce its stats. It keeps these stats unchanged.</summary>
     public bool IsReliquary { get; init; }
 
-    /// <summary>The number of times that the item was reforged. Each reforge increases the minimum result of the next one.</summary>
+    /// <summary>How often the item was reforged. Up to a limit, each reforge raises the minimum result of the next.</summary>
     public int MercyPoints { get; init; }
 
     /// <summary>The ID of the nanite used for the last reforge, or 0.</summary>
     public int NaniteId { get; init; }
 
-    /// <summary>The blacksmith's level when the item was crafted or last reforged.</summary>
+    /// <summary>The blacksmith's level when the item was created or last reforged.</summary>
     public int BSLevel { get; init; }
 
     public string PerkKey { get; init; } = "None";

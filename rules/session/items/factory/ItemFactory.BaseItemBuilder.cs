@@ -7,8 +7,8 @@ public sealed partial class ItemFactory
 {
     /// <summary>Creates equipment from rolls. A roll is a position between the minimum and the maximum in the current tables.</summary>
     /// <remarks>
-    /// Only the rolls are saved, so a change of the tables also applies to existing items after the next login. Each login creates all
-    /// items of a player again, so loading an item allocates as little memory as possible.
+    /// Except for reliquary items, only the rolls are saved. A change of the tables therefore also applies to existing items after the next
+    /// login. Each login creates all items of a player again, so loading an item allocates as little memory as possible.
     /// </remarks>
     private abstract class BaseItemBuilder(IStuff stuff, string key, int blacksmithLevel)
     {
@@ -24,7 +24,7 @@ public sealed partial class ItemFactory
 
         protected string Key => key;
 
-        /// <summary>The stats that all items with this key have, with their amounts from the tables.</summary>
+        /// <summary>The stats that all items with this key and rarity have, with their amounts from the tables.</summary>
         protected abstract (StatType Stat, int Amount)[] BaseAmounts { get; }
 
         public EquipmentItem CreateCustom(IEnumerable<AffixInfo> configured, IdGenerator idGenerator)
@@ -187,7 +187,7 @@ public sealed partial class ItemFactory
         protected readonly record struct Identity(
             EquipmentSlotEnum Slot, string Type, RarityEnum Rarity, bool IsUnique, string Perk, string GraphicsKey, string ReforgeRecipe);
 
-        /// <summary>The properties in which two items of the same kind can differ.</summary>
+        /// <summary>The properties that determine the stats of an item, in addition to its kind.</summary>
         private readonly record struct Rolls(BaseStatRoll[] BaseStats, AffixInfo[] Affixes, CraftNaniteKeys? Nanite = null);
     }
 }

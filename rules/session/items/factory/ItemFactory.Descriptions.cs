@@ -9,14 +9,14 @@ public sealed partial class ItemFactory
     public List<string> GetCommonEquipmentItemsKeys() =>
         [.. stuff.Get<EquipmentCommonTable>().Select(row => row.Key).Where(key => key != "")];
 
-    /// <summary>The mods that can be used for equipment of this rarity.</summary>
+    /// <summary>The mods of this rarity and of higher rarities.</summary>
     public List<string> GetCommonEquipmentModKeys(RarityEnum rarity) =>
         [.. stuff.Get<CraftModKeyTable>().Where(mod => mod.Rarity != RarityEnum.None && mod.Rarity >= rarity).Select(mod => mod.Key)];
 
     public List<IMod> GetCommonEquipmentMods(RarityEnum rarity) => GetModsCommon(rarity, GetCommonEquipmentModKeys(rarity));
 
     /// <summary>
-    /// Describes the given mods. Throws an exception if one of them cannot be used for this rarity. Part of the public API.
+    /// Describes the given mods. Throws an exception if one of them has a lower rarity than the given one. Part of the public API.
     /// </summary>
     public List<IMod> GetModsCommon(RarityEnum rarity, IEnumerable<string> keys)
     {

@@ -1,11 +1,12 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>
-/// Thrown if no table contains the key of an item. It is derived from ArgumentNullException, because existing callers expect this type.
+/// Thrown if the table for a kind of item does not contain the key. It is derived from ArgumentNullException, because existing callers
+/// expect this type.
 /// </summary>
 /// <remarks>
-/// The code that loads a player catches this type, but not ArgumentNullException. It therefore skips unknown items without hiding errors
-/// caused by a real null argument.
+/// The code that restores offers, recruits and missions catches this type, but not ArgumentNullException. It therefore skips those with
+/// unknown items without hiding errors caused by a real null argument.
 /// </remarks>
 internal sealed class MissingRowException(string text) : ArgumentNullException(text)
 {

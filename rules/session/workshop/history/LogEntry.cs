@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 /// <summary>An entry in the history of what the player has crafted.</summary>
 public abstract record LogEntry(string DrawingKey);
 
-/// <summary>A history entry for crafting anything except common equipment.</summary>
+/// <summary>A history entry for crafting any item except common equipment.</summary>
 public sealed record CommonItemLogEntry(string DrawingKey) : LogEntry(DrawingKey);
 
 /// <summary>A history entry for crafting common equipment.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
-/// <summary>A recipe in the workshop. Its class shows how the player has learnt it.</summary>
+/// <summary>The base class of the two kinds of recipes: designs and blueprints.</summary>
 public abstract class KnownReceipt(Receipt receipt) : IReceipt
 {
     public string Key => receipt.Key;
@@ -20,11 +20,11 @@ public abstract class KnownReceipt(Receipt receipt) : IReceipt
     public IReadOnlyCollection<IReceipt> LinkedReceipts => receipt.LinkedReceipts;
 }
 
-/// <summary>A recipe that was unlocked by a workshop level, the shop or a chest.</summary>
+/// <summary>A design. It is locked until a workshop level, a quest, the shop or a chest unlocks it.</summary>
 public sealed class Drawing(Receipt receipt, RarityEnum rarity = RarityEnum.None) : KnownReceipt(receipt), IDrawing
 {
     public RarityEnum Rarity => rarity;
 }
 
-/// <summary>A recipe that was unlocked by a blueprint.</summary>
+/// <summary>The recipe of a blueprint. It is locked until the player gets the first blueprint.</summary>
 public sealed class Blueprint(Receipt receipt) : KnownReceipt(receipt), IBlueprint;
