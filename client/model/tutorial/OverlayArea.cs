@@ -23,7 +23,7 @@ public interface IOverlayArea
 
 public interface IHoldOverlayArea : IOverlayArea;
 
-/// <summary>An area of the screen that a tutorial highlights.</summary>
+/// <summary>An area of the screen that a tutorial highlights or whose clicks it receives.</summary>
 public class OverlayArea(Action? onClick, Vector2[] corners, AreaTypeEnum type) : IOverlayArea
 {
     /// <summary>The corners of the area in screen pixels. Updated when the highlighted element has moved.</summary>

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Client;
 namespace Brassfold.Cinderlot.Model.Tutorial;
 
 /// <summary>
-/// Advances the tutorials from stage to stage and reports completed stages to the server. The views start and stop the tutorials of their
+/// Advances the tutorials from stage to stage and saves the progress on the server. The view-models start and stop the tutorials of their
 /// windows.
 /// </summary>
 public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITutorialModelInternal, ITutorialOverlayModel, ITickable
@@ -97,7 +97,7 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
 
     /// <summary>
     /// Calls <paramref name="serve"/> for each tutorial in a list of start or stop requests. Handlers can add and remove requests
-    /// meanwhile. Processed requests stay in the list until the end, so that a tutorial cannot be processed twice.
+    /// meanwhile. Processed requests stay in the list until the end, so that <see cref="Start"/> ignores repeated requests.
     /// </summary>
     private static void Drain(List<TutorialEnum> requests, Action<TutorialEnum> serve)
     {
@@ -123,7 +123,7 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
 
         TutorialStage? stage = info.Current;
 
-        // This event comes first. A view that cannot show the stage skips it immediately, which already starts the next stage.
+        // This event comes first, because a view-model that skips the stage starts the next one during ShowStage.
         if (stage is not null) OnStageStarted?.Invoke(tutorial, stage);
         ShowStage(tutorial, stage);
     }

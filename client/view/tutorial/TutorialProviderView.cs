@@ -25,7 +25,7 @@ namespace Brassfold.Cinderlot.View.Tutorial;
 /// base.Initialize(tutorial);
 /// AddStage(tutorial.Intro, 0.2f, Next);                                                 // dark screen; any click continues
 /// AddStage(tutorial.Categories, 0.2f, Next, () => [Fader(categories), Highlighter(categories)]);
-/// AddStage(tutorial.Armour, 1, () => [Fader(categories), Finger(armour, hub.OpenArmorTab + Next)]); // only this click continues
+/// AddStage(tutorial.Armour, 1, () => [Fader(categories), Finger(armour, OpenArmour + Next)]); // only this click continues
 /// AddStage(tutorial.Heal, 1, () => view.Cards.FirstOrDefault() is { } card ? [Finger(card.HealButton, Next + card.Heal)] : null);
 /// </code>
 /// </example>
@@ -42,7 +42,10 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
     /// <summary>Continues with the next stage. Combine it with the other actions of a click, such as <c>Next + card.Heal</c>.</summary>
     protected Action Next => () => TutorialViewModel?.NextStage();
 
-    /// <summary>Connects the view with its view-model. Subclasses must call this method from their <c>[Inject]</c> method.</summary>
+    /// <summary>
+    /// Connects the view with its view-model. Subclasses must call this method from their <c>[Inject]</c> method, unless they override
+    /// <see cref="TutorialViewModel"/>.
+    /// </summary>
     protected void Initialize(ITutorialProviderViewModel tutorial) => this.tutorial = tutorial;
 
     /// <summary>Darkens the whole screen.</summary>
@@ -70,7 +73,7 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
     /// <param name="stage">The flag of the stage.</param>
     /// <param name="messagePosition">The height of the text on the screen, from 0 at the bottom to 1 at the top.</param>
     /// <param name="onClick">
-    /// Called after a click outside of the areas. The overlay then also shows "press anywhere", so the text need not say this.
+    /// Called after a click that no area handles. The overlay also shows "press anywhere", unless a visible area has a different action.
     /// </param>
     /// <param name="areas">
     /// Returns the areas to mark, or null while a target is missing. Without this argument, the whole screen is dark.

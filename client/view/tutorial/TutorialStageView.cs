@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Tutorial;
 
 /// <summary>A stage of a tutorial. It waits until its targets have stopped moving, and then marks them.</summary>
-/// <param name="onClick">Called after a click outside of the areas. Null if only the areas react to clicks.</param>
+/// <param name="onClick">Called after a click that no area handles. Null if only the areas react to clicks.</param>
 internal sealed class TutorialStageView(
     string name, float messagePosition, Action? onClick, Func<IEnumerable<AreaView>?> findAreas, Action? first)
 {
@@ -45,7 +45,7 @@ internal sealed class TutorialStageView(
     }
 
     /// <summary>
-    /// Removes the marks, because another window covers the tutorial's screen. When the screen is visible again, the stage starts again.
+    /// Lets the stage start again with the next <see cref="Update"/>. Called for a new stage, and while the tutorial's screen is not ready.
     /// </summary>
     public void Leave()
     {

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>True while the tutorial is at the stage with the given number or ID. If a condition is given, it must also be met.</summary>
+/// <summary>
+/// True while the tutorial is at the stage with the given number or ID. If a condition is given, it must be met when the stage is shown.
+/// </summary>
 public sealed class StageFlag : ModelItem<bool>
 {
     private readonly Func<TutorialStage, bool> isFor;

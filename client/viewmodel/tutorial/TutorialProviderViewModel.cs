@@ -7,7 +7,7 @@ public interface ITutorialProviderViewModel : IInteractableViewModel
     TutorialEnum Tutorial { get; }
     IReadOnlyList<StageFlag> Flags { get; }
 
-    /// <summary>Shows a message of the tutorial. Ignored unless the tutorial's screen is on top.</summary>
+    /// <summary>Shows the areas of a stage and positions its message. Ignored unless the tutorial's screen is on top.</summary>
     void SendInfo(OverlayInfo info);
 
     void ResetInfo();
@@ -49,8 +49,8 @@ public abstract class TutorialProviderViewModel<TScreenState>(
     protected virtual bool CanStart => true;
 
     /// <summary>
-    /// Whether another window may continue the tutorial. If so, this window stops the tutorial at each stage for which none of its own
-    /// flags is true.
+    /// Whether the tutorial may continue in another window or has to wait. If so, this window stops the tutorial at each stage for which
+    /// none of its own flags is true.
     /// </summary>
     protected virtual bool ContinuesElsewhere => false;
 

@@ -14,7 +14,7 @@ public sealed class Tutorial
     {
         this.stuff = stuff;
 
-        // The groups for which tutorials were already found. The tables of the A/B tests are read first, so their tutorials replace the
+        // The groups for which tutorials were already found. The table for the A/B tests is read first, so its tutorials replace the
         // default ones.
         HashSet<TutorialGroupEnum> filled = [];
         foreach (string track in (string[])[aBTesting.Ftue4.TrackID, aBTesting.Ftue3.TrackID, aBTesting.Ftue1.TrackID])

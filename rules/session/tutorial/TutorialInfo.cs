@@ -7,7 +7,10 @@ public sealed class TutorialInfo(TutorialGroupEnum group, TutorialEnum tutorial,
 
     public TutorialEnum Tutorial => tutorial;
 
-    /// <summary>The number of the last stage that the client has reported, plus 1. It is 0 before the first report.</summary>
+    /// <summary>
+    /// The number of the last stage that the client has reported, plus 1, or 0 before the first report. The server can also set it without
+    /// a report, for example to complete the tutorial.
+    /// </summary>
     public int Stage { get; internal set; }
 
     public int EndStage => endStage;

@@ -12,7 +12,7 @@ public interface IDowntownEntryState : IEntryState, IRewardAccessibleState, IAdd
     ISubscriptionRewardAccessibleState, IRateUsAccessibleState, ISpecialOfferAccessibleState, IPromocodeAccessibleState,
     IOnEventAccessableState;
 
-/// <summary>The town without an open window. All pop-ups return to this state.</summary>
+/// <summary>The town without an open window.</summary>
 public sealed class DowntownEntryState : EntryState, IDowntownEntryState
 {
     public static EventArgs OpenSettings { get; } = new("downtown_opensettings");

@@ -9,10 +9,12 @@ using Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
-/// <summary>Marks the states in which the bars of the town's scene are visible.</summary>
+/// <summary>
+/// Marks the states in the town and its buildings. There, the town's music plays, and daily tasks can lead the player to other places.
+/// </summary>
 public interface IMainMenuState : IState;
 
-/// <summary>The player is in town. The buildings are separate states, and the town's pop-ups are nested states.</summary>
+/// <summary>The player is in town. The outpost and the town's pop-ups are nested states. The other buildings are separate states.</summary>
 public sealed class DowntownState(
     INestedStateMachine windows,
     DowntownEntryState entryState,

@@ -13,11 +13,11 @@ public abstract class AreaView(AreaTypeEnum type, Action? onClick)
     /// <summary>Whether the area is marked immediately, even while the camera is moving.</summary>
     public bool IsTravelling { get; init; }
 
-    /// <summary>Returns the area for the overlay, or null while no part of it is visible.</summary>
+    /// <summary>Returns the area for the overlay, or null while its target is missing or hidden.</summary>
     public OverlayArea? GetArea() => FindScreenCorners() is { } corners ? CreateArea(corners) : null;
 
     /// <summary>
-    /// Returns the current corners on the screen, clockwise from the bottom left, or null while no part of the area is visible.
+    /// Returns the current corners on the screen, clockwise from the bottom left, or null while the target is missing or hidden.
     /// </summary>
     public abstract Vector2[]? FindScreenCorners();
 

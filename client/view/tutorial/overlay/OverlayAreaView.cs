@@ -11,7 +11,7 @@ public sealed class OverlayAreaView
     : CustomBehaviour, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler
 {
     /// <summary>
-    /// The opacity of the shade for a text without a target. Such a text is about the whole screen, which must remain visible.
+    /// The factor for the opacity of the shade if a text has no target. Such a text is about the whole screen, which must remain visible.
     /// </summary>
     private const float ShadeOverAll = 0.55f;
 

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Tutorial;
 
 /// <summary>
-/// The layer above all screens on which tutorials are shown. The text slides in from the right, and then the areas appear.
+/// The layer above most screens on which tutorials are shown. The text slides in from the right, and then the areas appear.
 /// </summary>
 public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
 {

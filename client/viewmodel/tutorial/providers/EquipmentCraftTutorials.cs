@@ -7,7 +7,8 @@ using Brassfold.Cinderlot.ViewModel.Workshop;
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
 /// <summary>
-/// The tutorial about crafting equipment. It skips the part about mods if the player has no common mod, because only those fit the item.
+/// The tutorial about crafting equipment. It skips the part about mods if the player has no common mod, because only those fit items of
+/// any rarity.
 /// </summary>
 public sealed class WorkshopEquipmentCraftWindowTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IWarehouseModel warehouse)

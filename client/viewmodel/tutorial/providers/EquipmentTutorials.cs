@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The tutorial about equipping heroes. It waits until the player has an item for the slot to which the tutorial points.</summary>
+/// <summary>The tutorial about equipping heroes. It waits until the player opens a slot for which there is an item.</summary>
 public sealed class TavernEquipmentSelectTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IEquipmentSelectViewModel picker)
     : TutorialProviderViewModel<IEquipmentWindowState>(tutorials, windows, TutorialEnum.tutorial_charinfoequip)
@@ -74,7 +74,7 @@ public sealed class TalismanEquipTutorialViewModel(
     [Inject]
     public void Initialize() => BindWithoutArgument(Picker.CurrentItem, Retry, invokeOnStart: false);
 
-    /// <summary>Returns the talisman that the tutorial has given to the player. If he no longer has it, returns the first one.</summary>
+    /// <summary>Returns the talisman that a quest gives for this tutorial. If the player does not have it, returns the first one.</summary>
     public IItemViewModel? GetTalismanItemViewModel() =>
         Picker.ItemsForDisplay.FirstOrDefault(item => item.NameKey == "talisman_tutorial_base_name")
         ?? Picker.ItemsForDisplay.FirstOrDefault();

@@ -86,8 +86,8 @@ public sealed class MapTutorial2ViewModel(
     }
 
     /// <summary>
-    /// Skips a stage whose goal the player has already reached, such as the defeat of the enemy. This happens if the player has quit the
-    /// game in between, because the progress of the tutorial is saved only when the next text appears.
+    /// Skips a stage whose goal the player has already reached, such as the arrival at the cell. The enemy may already be defeated if the
+    /// player has quit the game in between, because the progress of the tutorial is saved only at its end.
     /// </summary>
     protected override bool Skips(TutorialStage stage) =>
         (!Enemy3.IsFor(stage) && Location.MonsterChipDatas.Count == 0)

@@ -26,7 +26,7 @@ public sealed class MapTutorialViewModel(ITutorialModel tutorials, IReadOnlyNest
     public bool TutorialIsEnded => CurrentStage is null;
 }
 
-/// <summary>The long tutorial on the first large map. It explains the quest and fuel, and the player moves the map.</summary>
+/// <summary>The default tutorial on the first large map. It explains the quest and fuel, and the player moves the map.</summary>
 public sealed class MapTutorial2SecondViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls, IMapModel map)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_2_map_second)
@@ -58,7 +58,7 @@ public sealed class MapTutorial2SecondViewModel(
     }
 }
 
-/// <summary>The short tutorial on the first large map, which does not explain fuel.</summary>
+/// <summary>The tutorial on the first large map for an A/B test group. It does not explain fuel.</summary>
 public sealed class MapTutorialAlternative2ViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls, IMapModel map)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_map_second)
@@ -92,8 +92,8 @@ public sealed class MapMoveTutorialViewModel(ITutorialModel tutorials, IReadOnly
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_map_third)
 {
     /// <summary>
-    /// The tutorials that must be completed before other tutorials on the map start. Otherwise, two tutorials could run at the same time,
-    /// and one could unlock the map while the other needs it locked.
+    /// The tutorials that must be completed before this one and the one about the camp start. Otherwise, two tutorials could run at the
+    /// same time, and one could unlock the map while the other needs it locked.
     /// </summary>
     internal static readonly TutorialEnum[] FirstDrives =
         [TutorialEnum.tutorial_map, TutorialEnum.tutorial_map_second, TutorialEnum.tutorial_2_map_second];
@@ -107,7 +107,8 @@ public sealed class MapMoveTutorialViewModel(ITutorialModel tutorials, IReadOnly
 }
 
 /// <summary>
-/// The tutorial about the camp. It starts when a hero needs healing, the player has a medkit, and no other tutorial about the map is left.
+/// The tutorial about the camp. It starts when a hero needs healing, the player has a medkit, and no tutorial about driving or fuel can
+/// start.
 /// </summary>
 public sealed class CampingTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModel screen, IMapModel map, IWarehouseModel warehouse)

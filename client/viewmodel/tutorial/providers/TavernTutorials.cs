@@ -17,7 +17,7 @@ public sealed class BarTutorialViewModel(ITutorialModel tutorials, IReadOnlyNest
     public StageFlag TransitionToRecruit { get; } = new(5);
 }
 
-/// <summary>The short tutorial about the tavern. It does not explain the list of heroes.</summary>
+/// <summary>The short tutorial about the tavern. It does not explain the filter and the maximum number of heroes.</summary>
 public sealed class BarTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<ITavernEntryState>(tutorials, windows, TutorialEnum.tutorial_bar_2)
 {

@@ -34,7 +34,7 @@ public sealed class WarehouseTutorialViewModel(
 
     protected override bool Skips(TutorialStage stage)
     {
-        // Store whether the warehouse is almost full, because the player discards an item in this stage, which frees up space.
+        // Store whether the warehouse is almost full, because the player discards items in the next stages, which frees up space.
         if (Dump.IsFor(stage))
         {
             isAlmostFull = warehouse.GeneralInventoryCount.Value >= warehouse.GeneralInventoryCapacity.Value * FullShare
@@ -63,8 +63,8 @@ public sealed class WarehouseItemInfoTutorialViewModel(
 }
 
 /// <summary>
-/// The tutorial about upgrading a talisman with another one. It skips its last stages if the player no longer has the talisman that the
-/// tutorial has given to him.
+/// The tutorial about upgrading a talisman with another one. It skips its last stages if the player does not have the second talisman that
+/// a quest gives for this tutorial.
 /// </summary>
 public sealed class TalismanUpgradeTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITalismanWindowViewModel window,

@@ -40,12 +40,14 @@ public sealed class WorkshopDrawingsTutorialViewModel(ITutorialModel tutorials, 
     protected override TutorialEnum? SecondVariant => TutorialEnum.tutorial_workshop_2;
 
     /// <summary>
-    /// Whether the tutorial is at a stage of the workshop's main window. These stages are not shown in the list of recipes.
+    /// Whether the tutorial is at a stage of the workshop's first page. These stages are not shown in the list of recipes.
     /// </summary>
     protected override bool ContinuesElsewhere => CurrentStage?.Stage < 3;
 }
 
-/// <summary>Base class for the tutorial about crafting. It starts in the first window in which the player can craft something.</summary>
+/// <summary>
+/// Base class for the tutorial about crafting. It starts in the window for items or in the one for car upgrades, whichever is opened first.
+/// </summary>
 public abstract class WorkshopCraftWindowTutorialViewModel<TState>(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<TState>(tutorials, windows, TutorialEnum.tutorial_itemcraft)
 {
