@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Developer;
 
 public interface IAnyItemToolModel : IToolModel
 {
-    /// <summary>The keys of all items. Null until the server has responded.</summary>
+    /// <summary>The keys of all items except for equipment. Null until the server has responded.</summary>
     TAllItemsKeys? ItemsGroups { get; }
 
     TTalismanStatBonuses? TalismanStatBonuses { get; }
@@ -14,7 +14,7 @@ public interface IAnyItemToolModel : IToolModel
     void SendTalismanRequest(string key, IReadOnlyList<IReadOnlyStat> stats);
 }
 
-/// <summary>Creates any item in the player's warehouse.</summary>
+/// <summary>Creates items in the player's warehouse. <see cref="CraftToolModel"/> creates equipment.</summary>
 public sealed class AnyItemToolModel(ToolBox box, IClient client) : ToolModel(box), IAnyItemToolModel
 {
     public TAllItemsKeys? ItemsGroups { get; private set; }

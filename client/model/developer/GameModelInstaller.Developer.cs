@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Installers;
 
 public sealed partial class GameModelInstaller
 {
-    // Registers the models of the developer panels. They are created when a panel is opened for the first time, so a game without developer
+    // Registers the models of the developer panels. They are created when the layout of the panels is loaded, so a game without developer
     // tools never creates them.
     private void InstallDeveloperTools()
     {

@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.Model.Client;
 namespace Brassfold.Cinderlot.Model.Developer;
 
 /// <summary>
-/// Opens the developer panels, one at a time. Closes the open panel when the player enters another scene or the connection is lost.
+/// Opens the developer panels, one at a time. Closes the open panel when the player enters the town, the map or a battle, or when the
+/// connection is lost.
 /// </summary>
 public sealed class ToolBox
 {

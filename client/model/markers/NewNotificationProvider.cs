@@ -15,10 +15,7 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
     private DateTimeOffset lastSaveTime;
     private bool isDirty;
 
-    /// <summary>
-    /// Sets the models whose entities can be new. They are not constructor parameters because of circular dependencies: some of these
-    /// models need this class.
-    /// </summary>
+    /// <summary>Sets the models whose entities can be new.</summary>
     [Inject]
     public void Initialize(IReadOnlyList<INewNotificationEntitiesHolder> holders)
     {
@@ -118,7 +115,7 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
 
     private void RemoveEntity(NewNotificationEntityEnum type, INewNotificationEntity entity)
     {
-        // Each login removes all entities and adds them again. The display count is stored here, so that an entity that the player has
+        // Each login removes many entities and adds them again. The display count is stored here, so that an entity that the player has
         // already seen is not marked as new after the login.
         if (entities[type].TryGetValue(entity, out ModelItem<int>? counter))
         {

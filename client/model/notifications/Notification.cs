@@ -17,7 +17,7 @@ public abstract class Notification
     public virtual TimeSpan LeadTime => TimeSpan.Zero;
 
     /// <summary>
-    /// The interval after which the notifications of this type are calculated again, even if no change was reported. Null means never.
+    /// The interval after which the notifications of this type are calculated again, even if no change was reported. Null if there is none.
     /// </summary>
     public virtual TimeSpan? CheckInterval => null;
 

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Developer;
 
 namespace Brassfold.Common.View;
 
-/// <summary>The developer panel that triggers errors and lists the latest calls to other programs and services.</summary>
+/// <summary>The developer panel that triggers errors and lists the latest actions of components such as the connection.</summary>
 public sealed class ExceptionsToolsView : ToolBehaviour
 {
     [SetByCode]

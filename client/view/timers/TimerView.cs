@@ -32,7 +32,7 @@ public sealed class TimerView : BaseBindableBehaviour
 
     public string Postfix { get; set; } = "";
 
-    /// <summary>The text that replaces the time during the last second. If it is empty, the time remains visible.</summary>
+    /// <summary>The text that replaces the time when less than a second remains. If it is empty, the time remains visible.</summary>
     public string TimeLeftZero { get; set; } = "";
 
     public bool UpdateWhilePaused { get; set; }

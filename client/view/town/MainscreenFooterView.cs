@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 namespace Brassfold.Cinderlot.View.Mainscreen;
 
 /// <summary>
-/// The buttons for settings, ranking and quest log. The quest log has a badge for new quests on its right, and one for rewards on its left.
+/// The buttons for settings, ranking and quest log. The quest log has a badge for new quests and one for rewards, both in the same corner.
 /// </summary>
 public sealed class MainscreenFooterView : BaseBindableBehaviour
 {

@@ -19,7 +19,7 @@ public class SpecialOfferPreviewView : BaseBindableBehaviour
     private AdvancedButton button = null!;
     private SceneObject analyzerPanel = null!;
 
-    /// <summary>Where the player has opened the offer. The client reports this to the server.</summary>
+    /// <summary>Where the player has opened the offer. The client reports this to the analytics service.</summary>
     protected virtual OfferShowEnum Source => OfferShowEnum.small_label;
 
     protected AdvancedButton Button => button;

@@ -10,7 +10,7 @@ public interface ICraftToolViewModel : IToolViewModel
     IToolPick Next { get; }
 
     /// <summary>
-    /// Whether the equipment is common, which means not unique. Only then can the user choose its rarity, its mods and the workshop level.
+    /// Whether the equipment is common, which means not unique. Only then can the user choose its rarity, mods and blacksmith level.
     /// </summary>
     IReadOnlyModelItem<bool> IsCommon { get; }
 
@@ -21,7 +21,7 @@ public interface ICraftToolViewModel : IToolViewModel
 
     IReadOnlyModelItem<bool> CanAddMod { get; }
 
-    /// <summary>Whether the last mod can be removed. This is impossible while the user selects a mod or an affix.</summary>
+    /// <summary>Whether mods can be removed. This is impossible for unique equipment and while the user selects a mod or affix.</summary>
     IReadOnlyModelItem<bool> CanClearMod { get; }
 
     IReadOnlyModelItem<bool> CanSend { get; }
@@ -34,7 +34,7 @@ public interface ICraftToolViewModel : IToolViewModel
 }
 
 /// <summary>
-/// View-model of the developer panel that creates equipment. The user selects its key, then its mods, and then the affixes of each mod.
+/// View-model of the developer panel that creates equipment. The user selects its key, and then one mod after another with its affixes.
 /// </summary>
 public sealed class CraftToolViewModel : ToolViewModel, ICraftToolViewModel
 {

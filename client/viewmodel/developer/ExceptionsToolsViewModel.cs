@@ -7,7 +7,7 @@ public interface IExceptionsToolsViewModel : IToolViewModel
 {
     IReadOnlyList<ToolAction> Actions { get; }
 
-    /// <summary>The latest calls to external services, one per line.</summary>
+    /// <summary>The latest actions of components such as the connection, one per line.</summary>
     string Calls { get; }
 
     IReadOnlyModelItem<bool> CanSend { get; }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Developer;
 
-/// <summary>A bonus selected for a talisman, with its value.</summary>
+/// <summary>A bonus that a talisman can have, with its value.</summary>
 public sealed class TStatViewModel(StatInterval range)
 {
     public StatType Type => range.Type;

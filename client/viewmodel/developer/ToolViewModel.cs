@@ -39,7 +39,7 @@ public abstract class ToolViewModel : BaseBindable, IToolViewModel
 
     public void Close() => model.Close();
 
-    /// <summary>Fills the panel after its data has arrived from the server.</summary>
+    /// <summary>Called after each successful request to the server, for example to fill the panel with the received data.</summary>
     protected abstract void OnReady();
 
     protected void SetStatus(string value) => status.Set(value);

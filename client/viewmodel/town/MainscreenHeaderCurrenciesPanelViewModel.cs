@@ -66,7 +66,10 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
         if (isOpenAddHardCurrencyInteractive.Value) places.Event(DowntownState.OpenHardShop);
     }
 
-    /// <summary>Returns whether the animation of new coins or gems can end at these counters. False while a window covers them.</summary>
+    /// <summary>
+    /// Returns whether the animation of new coins or gems can end at these counters. False behind a window that stays open after it has
+    /// given them to the player.
+    /// </summary>
     public bool CanRecieve(CurrencyEnum currency) =>
         mainscreen.IsActive.Value && !Array.Exists(windowsInFront, window => window.IsActive.Value) && counters.ContainsKey(currency);
 

@@ -14,7 +14,7 @@ public sealed class TimerInterval
 
     private readonly TimeProvider time;
 
-    /// <summary>Creates a timer whose first interval starts now.</summary>
+    /// <summary>Creates a timer whose first interval starts now, or earlier if the timer is quantized or must be ready.</summary>
     public TimerInterval(TimeProvider time, TimeSpan interval, bool quantized = false, bool mustBeReady = false)
         : this(time, interval, time.GetUtcNow().UtcDateTime, quantized, mustBeReady)
     {

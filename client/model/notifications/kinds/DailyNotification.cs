@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.LocalNotifications;
 
-/// <summary>Reminds the player of the game if he has not played for a day.</summary>
+/// <summary>Reminds the player of the game one day after he has started it, unless he starts it again before.</summary>
 public sealed class DailyNotification : Notification
 {
     public override GameNotificationChannel Channel => new("daily_channel", "Daily notifications", "Channel for daily notifications");

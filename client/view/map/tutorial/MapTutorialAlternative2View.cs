@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The short tutorial in the first open location: the quest, its objective, and how to move the map.</summary>
+/// <summary>
+/// The tutorial in the first open location for an A/B test group: the quest, its objective, and how to move the map.
+/// </summary>
 public sealed class MapTutorialAlternative2View : MapTutorialBase
 {
     private MapTutorialAlternative2ViewModel tutorial = null!;

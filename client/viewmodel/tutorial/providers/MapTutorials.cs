@@ -107,8 +107,7 @@ public sealed class MapMoveTutorialViewModel(ITutorialModel tutorials, IReadOnly
 }
 
 /// <summary>
-/// The tutorial about the camp. It starts when a hero needs healing, the player has a medkit, and no tutorial about driving or fuel can
-/// start.
+/// The tutorial about the camp. It starts when a hero needs healing, the player has a medkit, and no tutorial about driving or fuel is due.
 /// </summary>
 public sealed class CampingTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModel screen, IMapModel map, IWarehouseModel warehouse)
