@@ -9,7 +9,7 @@ public sealed class EquipmentCommonTable : BaseItem
     public EquipmentSlotEnum Slot { get; init; }
 
     /// <summary>
-    /// The type of the item, such as a weapon or armor. A hero can wear only one item of each type, and a weapon must match his class.
+    /// The type of the item, such as a rifle or a vest. A hero can wear only one item of each type, and a weapon must match his class.
     /// </summary>
     public string Type { get; init; } = "";
 

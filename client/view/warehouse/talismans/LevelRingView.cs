@@ -8,8 +8,8 @@ public sealed class LevelRingView : CustomBehaviour
     private const float TurnDuration = 1;
     private const float Rest = 0.3f;
 
-    // The filled part of the ring, from 0 to 1, at the start and at the end of a level. A gap always remains at the end of a level, because
-    // a closed ring means the highest level.
+    // The filled part of the ring, from 0 to 1, at the start and at the end of a level. Except in the animation, a gap remains at
+    // the end of a level, because a closed ring means the highest level.
     private const float EmptyFill = 0.06f;
     private const float AlmostFull = 0.94f;
 
