@@ -8,7 +8,7 @@ public interface INaniteItemViewModel : IItemViewModel, ICellContentQuantityView
     string Group { get; }
 }
 
-/// <summary>A type of nanite in a cell. The cell also exists if the player has none of these nanites.</summary>
+/// <summary>A type of nanite in a cell. In the list for reforging, the cell also exists if the player has none of these nanites.</summary>
 public class NaniteItemViewModel(INaniteItem item, Action? onClickAction = null, INewNotificationProvider? provider = null)
     : ItemViewModel(item, onClickAction, provider), INaniteItemViewModel
 {

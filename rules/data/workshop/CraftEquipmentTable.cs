@@ -19,7 +19,7 @@ public sealed class CraftEquipmentTable : BaseItem, ICraftTable, IReceiptMap
     /// <summary>The maximum number of mods in the crafted equipment.</summary>
     public int ModAmount { get; init; }
 
-    /// <summary>The workshop level that unlocks the design.</summary>
+    /// <summary>The workshop level that unlocks the design, or 0 if no level does.</summary>
     public int ForgeLevel { get; init; }
 
     public RarityEnum Rarity { get; init; }

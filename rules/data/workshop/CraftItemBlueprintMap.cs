@@ -20,7 +20,7 @@ public sealed class CraftItemBlueprintMap : BaseItem, IBlueprintMap
     [DataName("SalvageAmount")]
     public int SalvageSoft { get; init; }
 
-    /// <summary>The workshop level at which players get the blueprint for free.</summary>
+    /// <summary>The workshop level at which players get the blueprint for free, or 0 if no level gives it.</summary>
     public int ForgeLevel { get; init; }
 
     public DrawingType DrawingType { get; init; }

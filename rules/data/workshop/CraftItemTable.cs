@@ -15,7 +15,7 @@ public sealed class CraftItemTable : BaseItem, ICraftTable, IReceiptMap
     [RefersTo<CraftItemRecipesTable>]
     public string RecipeKey { get; init; } = "";
 
-    /// <summary>The workshop level that unlocks the design.</summary>
+    /// <summary>The workshop level that unlocks the design, or 0 if no level does.</summary>
     public int ForgeLevel { get; init; }
 
     /// <summary>An unused column of the table. The game ignores its value.</summary>
