@@ -1,8 +1,6 @@
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>
-/// A notification that the system shows at a given local time. It can also have a number, which is shown as a badge; -1 means no badge.
-/// </summary>
+/// <summary>A notification that is due at a given local time. Desktop systems show neither its texts nor its icons and number.</summary>
 public sealed record SystemNotification(string? Title, string? Text, DateTime FireTime)
 {
     public string? SmallIcon { get; init; }

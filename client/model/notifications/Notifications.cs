@@ -2,7 +2,7 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Model.LocalNotifications;
 
-/// <summary>A group of notifications that the player can switch off together.</summary>
+/// <summary>A group of notifications. It has no effect on desktop systems.</summary>
 public readonly record struct GameNotificationChannel(string Id, string Name, string Description);
 
 /// <summary>A scheduled notification. Its time is in local time.</summary>
@@ -13,7 +13,7 @@ public interface INotifications
     /// <summary>Sets the channels. Notifications without a channel use the first one.</summary>
     void Initialize(IReadOnlyList<GameNotificationChannel> channels);
 
-    /// <summary>The notification that the player has tapped to open the game.</summary>
+    /// <summary>The notification with which the player has opened the game. Null on desktop systems, where this is impossible.</summary>
     SentNotification? GetLastNotification();
 
     PendingNotification SendNotification(string title, string body, DateTime deliveryTime, string? channelId);
@@ -22,7 +22,7 @@ public interface INotifications
     void DismissAllNotifications();
 }
 
-/// <summary>Schedules the game's notifications with the operating system.</summary>
+/// <summary>Schedules the game's notifications. When one is due while the game runs without focus, its window flashes.</summary>
 public sealed class Notifications : INotifications
 {
     private readonly NotificationCenter system;
@@ -33,7 +33,7 @@ public sealed class Notifications : INotifications
         system.Received += due => OnDelivered?.Invoke(new(due.Id, due.Notification.Title ?? "", due.Notification.FireTime));
     }
 
-    /// <summary>Raised when a notification is shown while the game runs.</summary>
+    /// <summary>Raised when a notification is due while the game runs.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public event Action<PendingNotification>? OnDelivered;
 

@@ -42,10 +42,7 @@ public sealed class NotificationsScheduler(
         }
     }
 
-    /// <summary>
-    /// Removes all notifications, so that they are scheduled again. They may come from an earlier start of the game or be in another
-    /// language.
-    /// </summary>
+    /// <summary>Removes all notifications, so that they are scheduled again. Their texts may be in another language.</summary>
     private void Rebuild()
     {
         needsRebuild = false;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.LocalNotifications;
 
-/// <summary>Reminds the player of the game one day after he has started it, unless he starts it again before.</summary>
+/// <summary>Reminds the player of the game one day after its start, if it is still running.</summary>
 public sealed class DailyNotification : Notification
 {
     public override GameNotificationChannel Channel => new("daily_channel", "Daily notifications", "Channel for daily notifications");

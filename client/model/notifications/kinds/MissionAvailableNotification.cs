@@ -7,8 +7,8 @@ using Brassfold.Cinderlot.Model.Tavern;
 namespace Brassfold.Cinderlot.Model.LocalNotifications;
 
 /// <summary>
-/// Announces available missions if the player leaves the game while heroes are idle in town. While he plays, the notification is always
-/// postponed.
+/// Announces available missions if the player switches to another program while heroes are idle in town. While he plays, the notification
+/// is always postponed.
 /// </summary>
 public sealed class MissionAvailableNotification(
     IAvanpostModel avanpost, IDowntownModel downtown, ITavernModel tavern, IGarageModel garage, IMainStateMachine places) : Notification
