@@ -1,7 +1,7 @@
 namespace Tarnel.Logging;
 
 /// <summary>
-/// Limits the number of log lines per minute and counts the omitted ones, so that a client cannot fill the disk by causing errors.
+/// Limits the number of log lines per minute and counts the omitted ones, so that frequent errors cannot fill the log.
 /// </summary>
 public sealed class LineQuota(int perMinute, TimeProvider time)
 {

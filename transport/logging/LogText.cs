@@ -32,19 +32,16 @@ public interface ILogLevel
     static abstract LogSeverity Severity { get; }
 }
 
-/// <summary>The level for sent and received messages.</summary>
 public readonly struct TraceLevel : ILogLevel
 {
     public static LogSeverity Severity => LogSeverity.TRACE;
 }
 
-/// <summary>The level for events in the life of an object, such as its creation.</summary>
 public readonly struct DebugLevel : ILogLevel
 {
     public static LogSeverity Severity => LogSeverity.DEBUG;
 }
 
-/// <summary>The level for completed work.</summary>
 public readonly struct InfoLevel : ILogLevel
 {
     public static LogSeverity Severity => LogSeverity.INFO;

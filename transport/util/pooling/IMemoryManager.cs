@@ -11,7 +11,7 @@ public interface IMemoryManager
     void ReturnArray(byte[] array, bool clearArray = false);
 
     /// <summary>
-    /// Returns an empty stream with a capacity of <paramref name="length"/> bytes. Disposing it makes the memory available again.
+    /// Returns an empty stream with a capacity of at least <paramref name="length"/> bytes. Disposing it makes the memory available again.
     /// </summary>
     PooledMemoryStream GetStream(int length = 0) => new(this, length);
 

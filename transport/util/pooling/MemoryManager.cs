@@ -5,7 +5,7 @@ namespace Tarnel.Util.Pooling;
 /// <summary>Provides arrays and streams from one array pool.</summary>
 public sealed class MemoryManager(ArrayPool<byte> arrayPool) : IMemoryManager
 {
-    // Larger arrays are not pooled. Otherwise, a single huge message would occupy the memory permanently.
+    // Larger arrays are not pooled. Otherwise, the memory of a single huge message would stay in the pool.
     private const int MaximumPooledSize = 1024 * 1024;
 
     public static MemoryManager Shared { get; } = new(ArrayPool<byte>.Shared);
