@@ -1,6 +1,6 @@
 namespace Tarnel.Rpc;
 
-/// <summary>The options of a single call: its timeout, cancellation and callback.</summary>
+/// <summary>The options of a single call, such as its timeout, cancellation and callback.</summary>
 public struct ExecutionOptions(int timeout, object? state, CancellationToken cancellationToken)
 {
     public ExecutionOptions() : this(timeout: -1, state: null, CancellationToken.None)
@@ -18,7 +18,8 @@ public struct ExecutionOptions(int timeout, object? state, CancellationToken can
     public CancellationToken CancellationToken { get; set; } = cancellationToken;
 
     /// <summary>
-    /// The callback for the response. It runs on the scheduler of incoming calls, in the order in which the messages arrived.
+    /// The callback for a successful response. It runs on the scheduler of incoming calls. In an ordered session, calls and responses are
+    /// handled in the order in which they arrived.
     /// </summary>
     public Action<ExecutionResponse>? OnAnswer { get; set; }
 

@@ -17,7 +17,7 @@ internal sealed class ExecutionQueue(
     private bool isRunning;
 
     /// <summary>
-    /// Queues an incoming request. Returns false if an ordered queue has reached its maximum number or total size of requests. The running
+    /// Queues an incoming request. Returns false if an ordered queue would exceed its maximum number or total size of requests. The running
     /// request counts, too.
     /// </summary>
     public bool TryEnqueue(RemotingRequest request)

@@ -10,7 +10,8 @@ internal sealed class PendingRequests
     private bool closed;
 
     /// <summary>
-    /// Stores a request until its response arrives. Returns false if the session is closed, because there would never be a response.
+    /// Assigns an id to a request and stores it if it expects a response. Returns false if the session is closed, because there would never
+    /// be a response.
     /// </summary>
     public bool TryAdd(RemotingRequest request)
     {

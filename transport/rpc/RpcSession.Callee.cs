@@ -11,7 +11,7 @@ public abstract partial class RpcSession
     private readonly ExecutionQueue incoming;
     private readonly LineQuota failures;
 
-    /// <summary>Executes a call from the remote peer. Exceptions are returned to the caller.</summary>
+    /// <summary>Executes a call from the remote peer. Exceptions are returned to the caller if it expects a response.</summary>
     protected abstract Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request);
 
     protected virtual void OnLocalExecutionStarting(LocalExecutionStartingEventArgs args)
@@ -23,10 +23,10 @@ public abstract partial class RpcSession
     }
 
     /// <summary>
-    /// Lets a derived session do more work after the response to a successful call was sent. An ordered session begins the next call after
-    /// that.
+    /// Lets a derived session do more work after a successful call. If the caller expects a response, it is already being sent. An ordered
+    /// session begins the next call after that.
     /// </summary>
-    /// <remarks>Must not throw, because the caller already has the response.</remarks>
+    /// <remarks>Must not throw, because the caller would then get an error as a second response.</remarks>
     protected virtual Task OnAnsweredAsync() => Task.CompletedTask;
 
     protected virtual void OnLocalExecutionException(LocalExecutionExceptionEventArgs args)

@@ -25,7 +25,7 @@ public abstract partial class RpcSession : RpcSessionBase, IRpcSession
     public virtual bool IsClosed => closed;
 
     /// <summary>
-    /// Whether the other side has not logged in yet, although it may send calls. A full server may close such a connection to admit another
+    /// Whether the other side is not logged in, although it may send calls. A full server may close such a connection to admit another
     /// client.
     /// </summary>
     protected internal virtual bool IsUnauthenticated => false;

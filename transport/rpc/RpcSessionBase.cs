@@ -93,7 +93,7 @@ public abstract class RpcSessionBase
 
     protected void CloseConnection() => connection.Close();
 
-    /// <summary>Whether the session rejects all calls. Their arguments are then not parsed.</summary>
+    /// <summary>Whether the session rejects all calls. Messages in their arguments are then not parsed.</summary>
     private protected virtual bool RejectsCalls => false;
 
     private protected static InvalidOperationException NotEstablished() => new("RpcSession is not established");

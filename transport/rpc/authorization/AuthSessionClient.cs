@@ -12,7 +12,7 @@ public sealed class AuthSessionClient(AuthSessionContext context) : AuthSessionB
     /// <summary>The server's response to the successful authentication.</summary>
     public object? AuthResult { get; private set; }
 
-    /// <summary>Whether this session is over. Further messages then belong to the connection's next session.</summary>
+    /// <summary>Whether this session is over. If it succeeded, further messages belong to the connection's next session.</summary>
     internal bool IsFinished => outcome.Task.IsCompleted;
 
     public async Task<object?> Start(object? arg, CancellationToken cancellationToken)

@@ -81,7 +81,7 @@ public sealed class DiffieHellmanImpl(ICipher cipher, KeyExchangeModulus modulus
 
     private byte[] Draw() => (drawRandomBytes ?? RandomNumberGenerator.GetBytes)(KeyExchangeModulus.Size);
 
-    // The remainder has the sign of the product. With another definition of the remainder, both sides would get different keys.
+    // The remainder has the sign of the product. If the other side defined the remainder differently, it could get another key.
     private byte[] Mix(BigInteger value) => (privateKey * value % modulus.Value).ToByteArray();
 
     private void Expect(DhStatus expected)

@@ -18,7 +18,7 @@ public record struct RemoteExecutionStartingEventArgs(ExecutionRequest Request, 
 public record struct RemoteExecutionCompletedEventArgs(
     ExecutionRequest Request, ExecutionResponse Response, ExecutionOptions Options, float ElapsedMilliseconds);
 
-/// <summary>The event data for a call that got an error response.</summary>
+/// <summary>The event data for a call that got an error response, or no response in time.</summary>
 public record struct RemoteExecutionExceptionEventArgs(ExecutionRequest Request, RemotingException Exception);
 
 /// <summary>The event data for the end of a session.</summary>

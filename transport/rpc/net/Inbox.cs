@@ -17,7 +17,7 @@ internal sealed class Inbox(long capacity, Func<bool> canDeliver, Action<RawMess
     private bool isFlushing;
     private bool closed;
 
-    /// <summary>Takes over a message. Throws if the queued messages exceed the capacity.</summary>
+    /// <summary>Takes over a message. Throws if the queued messages exceed the capacity, unless there is only one.</summary>
     public void Add(RawMessage message)
     {
         lock (queue)

@@ -38,7 +38,10 @@ public class RpcConfiguration : LockableConfiguration
     /// </summary>
     public int OrderedExecutionMaxQueueSize { get; set => field = Unlocked(value); } = 2 * RawMessage.DefaultMaxUnpackedSize;
 
-    /// <summary>The time limit for key exchange and authentication together. With -1, there is none.</summary>
+    /// <summary>
+    /// The time limit for the key exchange and the authentication: on a server for both together, on a client for each of them. With -1,
+    /// there is none.
+    /// </summary>
     public int HandshakeTimeout { get; set => field = Unlocked(value); } = 10000;
 
     /// <summary>
@@ -47,7 +50,7 @@ public class RpcConfiguration : LockableConfiguration
     /// </summary>
     public bool SendStackTraces { get; set => field = Unlocked(value); }
 
-    /// <summary>Runs incoming calls: on the thread pool, or on the synchronization context if one is set.</summary>
+    /// <summary>The default scheduler for incoming calls: the thread pool, or the synchronization context if one is set.</summary>
     public TaskScheduler TaskScheduler { get; private set; } = TaskScheduler.Default;
 
     public bool IsCipherSet => cipherFactory is not null;

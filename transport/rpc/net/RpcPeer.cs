@@ -45,7 +45,7 @@ public abstract class RpcPeer : IRpcPeer
     {
     }
 
-    /// <summary>Lets a derived class do regular work. Called by the polling thread every few milliseconds.</summary>
+    /// <summary>Lets a derived class do regular work. Called by the polling thread at every poll.</summary>
     protected virtual void PollEvents()
     {
     }

@@ -27,7 +27,10 @@ public sealed class RemotingRequest : RemotingPayload
     public uint RequestId { get; set; }
     public RemotingResponse? Response { get; private set; }
 
-    /// <summary>The memory used by a received request: its decompressed bytes and the objects created from them.</summary>
+    /// <summary>
+    /// The memory used by a received request: its decompressed bytes and, if the memory of messages is limited, an estimate for the objects
+    /// created from them.
+    /// </summary>
     internal int ReceivedSize { get; private set; }
 
     /// <inheritdoc cref="ExecutionOptions.OnAnswer"/>

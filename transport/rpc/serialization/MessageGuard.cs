@@ -7,7 +7,7 @@ namespace Tarnel.Rpc.Serialization;
 /// <param name="maxMemory">The maximum memory that one message may use after parsing, in bytes.</param>
 internal sealed class MessageGuard(Func<Type, bool> expects, int maxMemory)
 {
-    /// <summary>The estimated memory of all accepted messages, in bytes.</summary>
+    /// <summary>The estimated memory of all accepted messages, in bytes. 0 if the memory is not limited.</summary>
     public int Memory { get; private set; }
 
     /// <exception cref="InvalidDataException">The message is not expected or needs too much memory, so it must not be parsed.</exception>

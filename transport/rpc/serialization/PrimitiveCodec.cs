@@ -38,7 +38,7 @@ internal static class PrimitiveCodec
         }
     }
 
-    /// <summary>Reads a value. Types of a fixed size ignore the length.</summary>
+    /// <summary>Reads a value. Types of a fixed size ignore the length, except for <see cref="char"/>.</summary>
     public static object? Read(IRawMessage message, int length) => (TypeCode)message.ReadVarInt32() switch
     {
         TypeCode.DBNull => null,

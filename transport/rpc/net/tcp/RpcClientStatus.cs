@@ -6,7 +6,7 @@ public enum RpcClientStatus
     Disconnected = 0,
     Connecting = 1,
 
-    /// <summary>The connection is open and encrypted, but has no session yet.</summary>
+    /// <summary>The connection is open, but has no session. Over UDP, the key exchange may still be running.</summary>
     Connected = 2,
 
     SessionReady = 3,

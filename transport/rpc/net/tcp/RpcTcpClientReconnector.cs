@@ -104,7 +104,7 @@ public class RpcTcpClientReconnector : IDisposable
         }
         catch (Exception)
         {
-            // The connection is closed after the failed attempt. The next tick of the timer then tries again.
+            // The connection is closed after the failed attempt. The next attempt follows after another delay.
             if (client.Status != RpcClientStatus.Disconnected) client.Close();
         }
     }

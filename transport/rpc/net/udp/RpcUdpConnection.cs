@@ -23,7 +23,7 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
     public System.Net.EndPoint? RemoteEndpoint => EndPoint.EndPoint;
     public int MaxUnpackedMessageSize => Link.LimitIfUnauthenticated(configuration.MaxUnpackedMessageSize);
 
-    /// <summary>The error for which this side closed the connection. Null after a normal close.</summary>
+    /// <summary>The error with which this side closed the connection. Null if it was closed in another way.</summary>
     public Exception? ClosingException { get; private set; }
 
     IConnectionStatistics IRpcConnection.Statistics => Statistics;
@@ -100,7 +100,7 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
         base.OnConnectionClosed(args);
         Link.CloseSession();
 
-        // The link is disposed here and not with the connection, because the server remembers a closed connection for a while.
+        // The link is disposed here and not only with the connection, because the server remembers a closed connection for a while.
         Link.Dispose();
     }
 
