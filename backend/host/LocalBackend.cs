@@ -56,7 +56,7 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>How many times players have continued from an earlier save because the rules could not load the newest one.</summary>
     public int RollbackCount => context.Stores.Players.RollbackCount;
 
-    /// <summary>The reason for which a player's last save failed, or null if all players are saved.</summary>
+    /// <summary>The reason for which a player's last save failed, or null if no player's last save has failed.</summary>
     public Exception? SaveFailure => context.Stores.Players.Failures.FirstOrDefault().Failure;
 
     /// <inheritdoc cref="HostContext.LoginFailure"/>
@@ -104,7 +104,9 @@ public sealed class LocalBackend : IAsyncDisposable
     /// a sign-in, also creates a key for the most recently used account that has no sign-in, so that the player can return to that account
     /// after logging out. Only for the game that runs this backend for itself.
     /// </summary>
-    /// <returns>Empty credentials if one of the keys is valid or if there are no accounts.</returns>
+    /// <returns>
+    /// Empty credentials if one of the keys belongs to an account, if there is no account to log in to, or after an error.
+    /// </returns>
     public async Task<(Credentials Last, Credentials Guest)> ReplaceLostKeysAsync(params IEnumerable<Credentials> keys)
     {
         try
@@ -125,17 +127,17 @@ public sealed class LocalBackend : IAsyncDisposable
         context.Stores.Bindings.FindOthersAsync(new(service, "", token));
 
     /// <summary>
-    /// Finds the most recently used account with a sign-in of this service, and replaces that sign-in by a new one. Only for the game that
-    /// runs this backend for itself.
+    /// Finds the most recently used account with a sign-in of this service, and replaces that sign-in by a new one, unless the new one
+    /// already belongs to an account. Only for the game that runs this backend for itself.
     /// </summary>
-    /// <returns>Whether such an account exists.</returns>
+    /// <returns>Whether the new sign-in now belongs to an account.</returns>
     public Task<bool> ReplaceLostSignInAsync(PlayerServiceType service, string token) =>
         context.Stores.Bindings.ReplaceLostAsync(new(service, "", token));
 
     /// <summary>Disconnects and saves all players. If a save fails, <see cref="RetrySavesAsync"/> can retry it.</summary>
     public Task StopAsync() => stopped.Value;
 
-    /// <summary>Retries all failed saves, for example after the user has freed up disk space.</summary>
+    /// <summary>Retries failed saves, for example after the user has freed up disk space.</summary>
     public async Task RetrySavesAsync()
     {
         await WaitForDiskAsync(context.RetrySavesAsync());
@@ -200,8 +202,8 @@ public sealed class LocalBackend : IAsyncDisposable
     {
         if (ListMissing(ClientFiles.Names) is { } forClients) log.Warn($"Missing in {settings.GameFiles}: {forClients}");
 
-        // Missing files are logged only as information, because the rules do not read all of the listed files. If the rules need one of the
-        // missing files, the host does not start.
+        // Missing tables are logged only as information, because the rules do not read all tables that they list. If the rules need one of
+        // the missing tables, the host does not start.
         if (ListMissing(game.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename)) is { } tables)
             log.Info($"Missing in {settings.GameFiles}: {tables}");
 

@@ -8,7 +8,7 @@ using Tarnel.Logging;
 
 namespace Cinderlot.Host;
 
-/// <summary>Runs the host until it receives a signal to stop, or executes a command of the operator, such as <c>block 12</c>.</summary>
+/// <summary>Runs the host until it is stopped, or executes a command of the operator, such as <c>block 12</c>.</summary>
 internal static class Program
 {
     private static readonly List<PosixSignalRegistration> Signals = [];
@@ -47,7 +47,7 @@ internal static class Program
         }
     }
 
-    /// <summary>Runs the host until it receives a signal to stop. Returns whether all players are saved.</summary>
+    /// <summary>Runs the host until a signal or the end of standard input stops it. Returns whether all players are saved.</summary>
     private static async Task<bool> RunAsync(HostSettings settings)
     {
         var stop = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

@@ -35,8 +35,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     });
 
     /// <summary>
-    /// Changes a player's nickname if it is available. Unique nicknames are stored immediately, so that two players cannot choose the same
-    /// one.
+    /// If nicknames must be unique, stores a player's new nickname immediately, so that two players cannot choose the same one. Otherwise,
+    /// the player's next save stores it.
     /// </summary>
     /// <returns>False if another player has the nickname.</returns>
     public async Task<bool> TryClaimNicknameAsync(long playerId, string nickname) => !uniqueNicknames || await database.WriteAsync(db =>
@@ -44,7 +44,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         && db.Execute($"UPDATE player SET nickname = {nickname} WHERE player_id = {playerId}") > 0);
 
     /// <summary>
-    /// Checks a player's token. After a rejection, the client forgets its account, so a database error is thrown instead of returned as a
+    /// Checks a player's token. After a rejection, the client stops using the token, so a database error is thrown instead of returned as a
     /// rejection.
     /// </summary>
     public PlayerLoadStatus Check(Credentials credentials)
@@ -131,7 +131,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         return found.Count < DeletionBatchSize;
     });
 
-    /// <summary>Creates an additional token for another device. Devices that are already logged in keep their tokens.</summary>
+    /// <summary>Creates an additional token, for example for another device. Deletes the oldest if there are too many.</summary>
     /// <param name="db">The connection of the transaction to which the new token belongs.</param>
     /// <param name="playerId">The player who can log in with the token.</param>
     /// <param name="signIn">The service of the sign-in for which the token is issued, or null for the account's own token.</param>

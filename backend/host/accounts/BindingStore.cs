@@ -69,7 +69,8 @@ internal sealed class BindingStore(
     }
 
     /// <summary>
-    /// Checks whether accounts are linked to other sign-ins of the same service, if the given sign-in is not linked to an account.
+    /// Checks whether accounts are linked to other sign-ins of the same service, if the given sign-in is not linked to an account. Ignores
+    /// blocked accounts.
     /// </summary>
     /// <returns>
     /// True if another sign-in is linked, false if none is. Null if the given sign-in is invalid or linked to an account, or if no player
@@ -91,9 +92,10 @@ internal sealed class BindingStore(
     }
 
     /// <summary>
-    /// Finds the most recently used account with a sign-in of the same service, and replaces that sign-in by the given one.
+    /// Finds the most recently used account with a sign-in of the same service, and replaces that sign-in by the given one. Does nothing if
+    /// the given sign-in already belongs to an account. Ignores blocked accounts.
     /// </summary>
-    /// <returns>False if no account has a sign-in of this service.</returns>
+    /// <returns>False if the given sign-in is invalid or if there is no such account.</returns>
     public async Task<bool> ReplaceLostAsync(ServiceCredentials credentials)
     {
         if (await VerifyAsync(credentials) is not { } account) return false;

@@ -44,7 +44,7 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
         return queue.Writer.TryWrite(entry) ? new(true) : new(false, "Too many events are waiting");
     }
 
-    /// <summary>Writes the queued events and deletes those that are too old or exceed the size limit.</summary>
+    /// <summary>Writes the queued events. If there are any, also deletes stored events that are too old or exceed the size limit.</summary>
     public async Task FlushAsync()
     {
         for (int left = queue.Reader.Count; left > 0; left -= BatchSize)

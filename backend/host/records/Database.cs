@@ -98,8 +98,7 @@ internal sealed class Database : IDisposable
     /// </param>
     public void Repair(bool toOtherBlocks = false) => RunExclusively(() =>
     {
-        // Limits the rate of repairs: after each one, the next can begin only after ten times its duration. A disk that keeps failing would
-        // otherwise block all players.
+        // While the files are open, repairs take at most a tenth of the time. A disk that keeps failing would otherwise block all players.
         long began = Stopwatch.GetTimestamp();
         if (files.AreOpen && began < nextRepair) return;
         try

@@ -1,6 +1,6 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>Detects a full disk. SQLite reports the same error code for a full disk and for other failures.</summary>
+/// <summary>Detects a full disk. SQLite sometimes reports it with the same error code as other failures.</summary>
 public static class DiskSpace
 {
     // The error codes of each operating system for a full disk and an exhausted disk quota.
@@ -31,7 +31,7 @@ public static class DiskSpace
 
     /// <summary>
     /// Checks whether the host can write to its folder and, on Windows, open its database files. Returns the error, or null if there is
-    /// none.
+    /// none. Missing permissions are thrown as an <see cref="UnauthorizedAccessException"/>.
     /// </summary>
     internal static IOException? FindError(string folder)
     {

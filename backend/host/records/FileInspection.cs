@@ -4,8 +4,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>The state of a database file at startup. The host inspects the main file and its copy before it chooses one of them.</summary>
-/// <param name="IsIntact">Whether the file passes SQLite's integrity check and all of its checksums match.</param>
+/// <summary>The state of a database file. The host inspects the main file and its copy before it chooses one of them.</summary>
+/// <param name="IsIntact">
+/// Whether the file passes SQLite's integrity check, and neither its header nor an account, a player's newest save or a profile is damaged.
+/// </param>
 /// <param name="LastChange">The <see cref="ChangeNumber"/> of the file.</param>
 /// <param name="HasPlayers">Whether the file contains any account.</param>
 /// <param name="TableSchema">The schema of the file, as <see cref="Schema.Describe"/> returns it.</param>
@@ -19,10 +21,10 @@ internal sealed record FileInspection(
 {
     public const string CorruptAccount = "typeof(created) <> 'integer' OR typeof(blocked) <> 'integer'";
 
-    // The SQL condition for a damaged profile, whose data does not match its digest. Without a digest, a profile counts as intact, because
-    // an operator who restores a save removes its digest.
+    // The SQL condition for a damaged profile, whose data does not match its digest.
     public const string CorruptProfile = "coalesce(digest <> digest_of(updated, index_count, i0, i1, i2, i3, i4, i5, i6, i7, data), 0)";
 
+    // Without a digest, a save counts as intact, because an operator who restores a save removes its digest.
     public static readonly string CorruptPlayer = $"""
         coalesce(digest <> digest_of(last_update, data_version, data), 0) OR typeof(last_update) <> 'integer'
             OR typeof(data_version) <> 'text' OR typeof(nickname) <> 'text'
@@ -79,7 +81,7 @@ internal sealed record FileInspection(
 
     /// <summary>
     /// Returns the write version from the header of the file, or null if the header cannot be read. The version is 1 if the file was closed
-    /// cleanly, and 2 while it is open or after a crash.
+    /// cleanly, 2 while it is open or after a crash, and -1 if the file is too short.
     /// </summary>
     private static int? ReadWriteVersion(string file)
     {
@@ -121,8 +123,8 @@ internal sealed record FileInspection(
         }
     }
 
-    // Whether a row does not match its digest, or an account has no row in the player table. Files of the first schema version are not
-    // checked, because they have no digests.
+    // Whether an account, a player's newest save or a profile is damaged, or an account has no row in the player table. Files of the first
+    // schema version are not checked, because they have no digests.
     private static bool HasCorruptRows(SqliteConnection db) => db.Number($"PRAGMA user_version") > 1 && db.Number(
         FormattableStringFactory.Create($"""
             SELECT 1 FROM account WHERE {CorruptAccount} OR player_id NOT IN (SELECT player_id FROM player)

@@ -11,8 +11,8 @@ internal sealed class PlayerStore(Database database)
     private const int MaxOlderSaves = 6;
     private const int SaveAttempts = 3;
 
-    // The minimum time between two older saves that are kept. Players are saved every 30 seconds, so without this interval, the few older
-    // saves would cover only the last minutes.
+    // The minimum time between two older saves that are kept, unless the data version changes or a save is refused. Players are saved every
+    // 30 seconds or more often, so without this interval, the few older saves would cover only the last minutes.
     private static readonly TimeSpan OlderSaveInterval = TimeSpan.FromMinutes(30);
     private static readonly TimeSpan RetryPause = TimeSpan.FromMilliseconds(100);
 

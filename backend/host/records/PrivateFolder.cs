@@ -2,7 +2,7 @@ using Tarnel.Logging;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Creates the data folder and denies access to other users of the computer.</summary>
+/// <summary>Creates the data folder and, except on Windows, denies access to other users of the computer.</summary>
 internal static class PrivateFolder
 {
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;

@@ -7,7 +7,9 @@ namespace Cinderlot.Host.Records;
 /// <summary>
 /// Writes each change to the main database file and to its copy. If the main file is damaged or lost, the copy replaces it.
 /// </summary>
-/// <remarks>Not thread-safe. <see cref="Database"/> uses it from one thread at a time.</remarks>
+/// <remarks>
+/// Not thread-safe. <see cref="Database"/> uses it from one thread at a time, except for <see cref="CheckOpen"/> and the properties.
+/// </remarks>
 internal sealed class RecordFiles(string file, TimeProvider time)
 {
     public const int MaxSkippedAtStart = 1 << 12;
@@ -80,8 +82,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
         catch (SqliteException)
         {
-            // The empty change has failed, because the file is missing or its header is unreadable. The repair below does not need this
-            // change.
+            // For example, the file is missing, its header is unreadable, or the disk still rejects writes. The repair below does not need
+            // the empty change.
         }
 
         // Tests whether any part of the disk accepts writes. If none does, this throws, and the files stay open for readers.
@@ -176,8 +178,8 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         longest = MaxJournalPages;
     }
 
-    // Throws if another host has changed the files. The operator may have started a second host after deleting the lock file of one that
-    // hangs, or after replacing the data folder.
+    // Throws if another host or the operator has changed the files. The operator may have restored a backup, or may have started a second
+    // host after deleting the lock file of one that hangs or after replacing the data folder.
     private void CheckOwner()
     {
         using SqliteConnection found = Sql.Open(file, keepsJournal: true);
@@ -247,6 +249,9 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     /// Creates a new copy of the main file. If that fails, deletes the outdated copy. If the main file may be damaged, however, the copy is
     /// still needed, and the method throws an exception instead of deleting it.
     /// </summary>
+    /// <param name="isUrgent">
+    /// Whether to create the copy even if this has just failed. Otherwise, the outdated copy is then deleted without another attempt.
+    /// </param>
     private void RecreateCopy(bool isUrgent = false)
     {
         bool wasUpToDate = copy is not null && File.Exists(copyFile);

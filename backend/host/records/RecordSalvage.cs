@@ -5,7 +5,7 @@ using SQLitePCL;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Recovers all readable rows from the main database file and its copy if both are damaged.</summary>
+/// <summary>Recovers the players' data from the main database file and its copy if neither is intact. Analytics events are lost.</summary>
 internal static class RecordSalvage
 {
     // How long failed reads are retried in total. A disconnected disk may return after a moment, but a bad sector stays unreadable.
@@ -15,7 +15,9 @@ internal static class RecordSalvage
     /// <param name="target">
     /// An empty database with the current schema. It must be opened by a URI, so that ATTACH also accepts URIs.
     /// </param>
-    /// <param name="files">The files to read. If both contain the same row, the row of the first file is used.</param>
+    /// <param name="files">
+    /// The files to read. If both contain the same row, the row of the first file is used, unless the journal of this file is unreadable.
+    /// </param>
     /// <exception cref="DiskUnavailableException">The disk was unavailable for a while, so the files may be intact.</exception>
     public static RecoveryResult SalvageInto(this SqliteConnection target, params IEnumerable<string> files)
     {

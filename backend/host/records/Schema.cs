@@ -85,8 +85,8 @@ internal static class Schema
         ALTER TABLE player_previous ADD COLUMN refused INTEGER NOT NULL DEFAULT 0;
         """,
 
-        // Adds a number to each save of a player, because the clock cannot reliably show which save is newest. Saves from before this
-        // migration have the number 0.
+        // Adds a number to each save of a player. Older hosts used it to find the newest save, because the clock is unreliable. Saves from
+        // before this migration have the number 0.
         """
         ALTER TABLE player ADD COLUMN save_number INTEGER NOT NULL DEFAULT 0;
         ALTER TABLE player_previous ADD COLUMN save_number INTEGER NOT NULL DEFAULT 0;

@@ -17,7 +17,7 @@ internal static class Sql
         return command.ExecuteNonQuery();
     }
 
-    /// <summary>The number in the first column of the first row, or null if there is no row.</summary>
+    /// <summary>The number in the first column of the first row, or null if there is no row or no number.</summary>
     public static long? Number(this SqliteConnection connection, FormattableString statement)
     {
         using SqliteCommand command = Prepare(connection, statement);

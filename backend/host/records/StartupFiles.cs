@@ -3,15 +3,19 @@ using Microsoft.Data.Sqlite;
 namespace Cinderlot.Host.Records;
 
 /// <summary>
-/// Chooses the better of the main database file and its copy at startup, and makes it the main file. Neither file may be open.
+/// Chooses the better of the main database file and its copy at startup and for repairs, and makes it the main file. Neither file may be
+/// open.
 /// </summary>
 internal static class StartupFiles
 {
     /// <param name="lastChange">
-    /// The number of the last change that this host has made, or 0 at its first start. Updated if another file becomes the main file.
+    /// The number of the last change that this host knows, or 0 if it has not opened the files since it was started. Updated if the copy
+    /// becomes the main file.
     /// </param>
     /// <param name="isCopyEqual">Whether the copy is up to date and can be used unchanged.</param>
-    /// <returns>The result of recovering damaged, missing or replaced files, or null if all files were intact.</returns>
+    /// <returns>
+    /// A report if the main file was recovered or if the operator has replaced it. Otherwise null, even if the copy was damaged.
+    /// </returns>
     public static RecoveryReport? ChooseMainFile(string file, string copyFile, ref int lastChange, out bool isCopyEqual)
     {
         // WhenAll waits for both inspections even if one fails, so that neither file stays open.

@@ -1,6 +1,6 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>What the host does with the main database file and its copy when it starts.</summary>
+/// <summary>What the host does with the main database file and its copy before it opens them.</summary>
 internal enum StartupPlan
 {
     /// <summary>Neither file exists yet, so a new database is created.</summary>
@@ -9,7 +9,7 @@ internal enum StartupPlan
     /// <summary>Both files are complete.</summary>
     KeepBoth,
 
-    /// <summary>The main file is complete. The copy is not, and is created again.</summary>
+    /// <summary>The main file is complete. The copy cannot be used and is created again.</summary>
     RecreateCopy,
 
     /// <summary>
@@ -26,6 +26,6 @@ internal enum StartupPlan
     /// </summary>
     UseEqualCopy,
 
-    /// <summary>Both files are damaged, so all readable rows are copied to a new database.</summary>
+    /// <summary>Neither file is intact, so the players' readable data is copied to a new database.</summary>
     Salvage,
 }

@@ -1,9 +1,10 @@
 namespace Cinderlot.Host.Records;
 
-/// <summary>Decides at startup whether the host uses the main database file or its copy.</summary>
+/// <summary>Decides at startup and for repairs whether the host uses the main database file or its copy.</summary>
 /// <remarks>
-/// The host writes each change to the main file and then to the copy before it confirms the change. So both files are complete, unless the
-/// disk has damaged one of them or its journal.
+/// The host writes each change to the main file and then to the copy before it confirms the change. So both files are normally complete.
+/// Exceptions are damaged files, files that the operator has replaced, and a copy that could not be updated, for example because the disk
+/// was full.
 /// </remarks>
 internal static class StartupPlanner
 {

@@ -15,6 +15,6 @@ public enum StorageProblem
     /// <summary>The records were written by a newer version of the host.</summary>
     TooNew,
 
-    /// <summary>Another host has replaced or changed the records while this host was using them.</summary>
+    /// <summary>Another host or the operator has replaced or changed the records while this host was using them.</summary>
     Overwritten,
 }

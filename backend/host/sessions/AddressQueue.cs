@@ -8,7 +8,7 @@ namespace Cinderlot.Host.Sessions;
 /// from one address do not delay players at other addresses.
 /// </summary>
 /// <remarks>
-/// Every call of every player passes through this class. It has no single lock, because all calls would have to wait for it.
+/// Most calls of all players pass through this class. It has no single lock, because all these calls would have to wait for it.
 /// </remarks>
 internal sealed class AddressQueue(int cores)
 {
@@ -18,7 +18,7 @@ internal sealed class AddressQueue(int cores)
 
     public void Add(IPAddress address, IThreadPoolWorkItem work) => lanes[(uint)HashCode.Combine(address) % lanes.Length].Add(work);
 
-    // How many calls from one IP address run at the same time. With up to four cores, one core stays free for other addresses. With more
+    // How many calls from one IP address run at the same time. With two to four cores, one core stays free for other addresses. With more
     // cores, calls end so often that other addresses wait only briefly, even if two calls per core are running.
     private static int GetMaxRunning(int cores) => cores > 4 ? 2 * cores : Math.Max(1, cores - 1);
 

@@ -18,7 +18,7 @@ internal sealed class CallScheduler(ThrottleQueue throttled, IPAddress address) 
 
     private readonly TimeProvider time = throttled.Time;
 
-    // New connections are throttled for ten seconds. Otherwise, clients could avoid the limit by reconnecting.
+    // New connections are throttled for at least ten seconds. Otherwise, clients could avoid the limit by reconnecting.
     private readonly RecentCpuTime callTime = new(throttled.Time, initial: 2 * CallLimit);
 
     // New connections start just below the limit for reading, so that a flood of messages is soon throttled.

@@ -49,7 +49,7 @@ internal sealed partial class HostConnection : BackendRpcSession
         clientAddress = (Connection.RemoteEndpoint as IPEndPoint)?.Address.ToString() ?? "";
     }
 
-    /// <summary>Completes when the connection is closed and its player is saved.</summary>
+    /// <summary>Completes when the connection is closed and the last save of its player has ended, even if it has failed.</summary>
     public Task Ended => ended.Task;
 
     /// <summary>
@@ -219,7 +219,7 @@ internal sealed partial class HostConnection : BackendRpcSession
         }
         catch (SqliteException error) when (error.SqliteErrorCode == SQLitePCL.raw.SQLITE_FULL)
         {
-            // A full disk does not prevent a login. The player is notified when a save fails.
+            // A full disk does not prevent a login. A game that runs its own host shows a message when a save fails.
             Logger.Error($"The time of a login could not be stored: {error}");
         }
 

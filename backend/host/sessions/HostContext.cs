@@ -35,7 +35,7 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
 
     public void Stop() => stopping = true;
 
-    /// <summary>Retries all failed saves, for example after the operator has freed up disk space.</summary>
+    /// <summary>Retries failed saves, for example after the operator has freed up disk space.</summary>
     public Task RetrySavesAsync() => Task.WhenAll(Stores.Players.Failures.Select(async failed =>
     {
         // If the player is logged in again, the new session has a newer record and saves it.

@@ -13,7 +13,7 @@ internal sealed class PlayerSlots
 
     private readonly ConcurrentDictionary<long, Slot> slots = new();
 
-    /// <summary>Locks a player's record. Returns null if another session has locked it.</summary>
+    /// <summary>Locks a player's record. Returns null if it is already locked.</summary>
     public IDisposable? TryAcquire(long playerId, HostConnection? holder = null)
     {
         var slot = new Slot(this, playerId, holder);

@@ -15,7 +15,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Host.Sessions;
 
-/// <summary>Accepts connections from clients and keeps track of each one until its player is saved.</summary>
+/// <summary>Accepts connections from clients and keeps track of each one until the last save of its player has ended.</summary>
 internal sealed class RpcService : IAsyncDisposable
 {
     private static readonly TimeSpan TimeForLastSaves = TimeSpan.FromSeconds(20);

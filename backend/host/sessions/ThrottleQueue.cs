@@ -3,7 +3,8 @@ using System.Net;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>
-/// Queues the calls of connections that use too much CPU time. One core stays free for all other connections, and no call is rejected.
+/// Queues the calls of connections that use too much CPU time. If there are several cores, one stays free for all other connections. No
+/// call is rejected.
 /// </summary>
 /// <param name="cores">The number of processor cores.</param>
 /// <param name="time">The clock that measures the CPU time, or null for the system's clock.</param>

@@ -91,7 +91,7 @@ public sealed class HostSettings
     /// </summary>
     public int ConnectionsPerAddress { get; set; } = 256;
 
-    /// <summary>The maximum number of new players per hour from one IP address. Existing players can always log in.</summary>
+    /// <summary>The maximum number of new players per hour from one IP address. It does not limit the logins of existing players.</summary>
     public int RegistrationsPerHour { get; set; } = 300;
 
     /// <summary>
@@ -138,7 +138,7 @@ public sealed class HostSettings
 
     internal string ReadProjectToken() => ProjectTokenFile is null ? ProjectToken : File.ReadAllText(ProjectTokenFile).Trim();
 
-    /// <summary>Throws an exception that lists all invalid and unsafe settings.</summary>
+    /// <summary>Throws an exception if settings are invalid or unsafe. Its message lists all errors that were found.</summary>
     internal void Check()
     {
         if (FindErrors().ToArray() is [_, ..] errors) throw new HostStartException(string.Join(Environment.NewLine, errors));
