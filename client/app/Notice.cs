@@ -13,7 +13,7 @@ internal static class Notice
     /// <summary>Whether message boxes are shown. Must be false in automatic runs, because no user would close them.</summary>
     public static bool OpensBoxes { get; set; } = true;
 
-    /// <summary>The preferences, which contain the player's language. Null until they can be read.</summary>
+    /// <summary>The preferences, which contain the player's language. Null before the game opens them.</summary>
     public static Preferences? Preferences { get; set; }
 
     public static void Show(string text)
@@ -23,8 +23,8 @@ internal static class Notice
     }
 
     /// <summary>
-    /// Returns a built-in text in the player's language, followed by the English text, because some desktops cannot display the letters of
-    /// all languages.
+    /// Returns a built-in text in the player's language. If this is not English, the English text follows, because some desktops cannot
+    /// display the letters of all languages.
     /// </summary>
     public static string TextOf(string key, params object[] args)
     {

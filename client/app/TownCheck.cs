@@ -22,8 +22,8 @@ namespace Cinderlot.App;
 
 /// <summary>Plays the game as a new player, from the sign-in until the player has hired a hero in town.</summary>
 /// <remarks>
-/// Uses only what is visible on the screen. On the way, the player drives, fights and collects loot, and the game restarts several times.
-/// The check fails if the client or the backend logs an error.
+/// Clicks only what a player could click. On the way, the player drives, fights and collects loot, and the game restarts several times.
+/// The check fails if the client or the backend logs an error, or if the automatic player gets stuck.
 /// </remarks>
 internal sealed class TownCheck : ILoggingHandler
 {
@@ -46,7 +46,7 @@ internal sealed class TownCheck : ILoggingHandler
 
     private bool HasHired => HeroCount > heroesAtFirst;
 
-    /// <returns>The exit code of the program: 0 if no error was logged, otherwise 1.</returns>
+    /// <returns>The exit code of the program: 0 if the check has succeeded, otherwise 1.</returns>
     public static int Run(Options options)
     {
         var check = new TownCheck();
@@ -58,7 +58,7 @@ internal sealed class TownCheck : ILoggingHandler
         return check.errors.IsEmpty ? 0 : 1;
     }
 
-    /// <summary>Plays until the next planned restart of the game.</summary>
+    /// <summary>Plays until the next planned restart of the game or until the end of the check.</summary>
     public void Play(Stage stage, GameWindow window)
     {
         ui = new UiDriver(stage, seconds => window.Run(stage.Clock.Real + seconds));

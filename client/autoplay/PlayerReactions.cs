@@ -52,7 +52,7 @@ public sealed class PlayerReactions(UiDriver ui)
             or MapLoadingState or MoveOnMapState or MapWaitAnimationState or ICheckForLootState;
 
     /// <summary>Reacts if the game requires a reaction. Waits for a moment if the game is busy.</summary>
-    /// <returns>False if the game requires no reaction. The caller can then decide what to do next.</returns>
+    /// <returns>False if the game neither requires a reaction nor is busy. The caller can then decide what to do next.</returns>
     public bool React()
     {
         if (tutorials.IsActive) tutorials.Follow();

@@ -1,4 +1,4 @@
 namespace Cinderlot.Autoplay;
 
-/// <summary>Thrown if the automatic player cannot continue. A person would be stuck on the same screen, too.</summary>
+/// <summary>Thrown if the automatic player cannot continue, for example because a button is covered.</summary>
 public sealed class StuckException(string message) : Exception(message);

@@ -31,7 +31,7 @@ public sealed partial class UiDriver(Stage stage, Action<double> wait)
     public T[] See<T>() where T : Component =>
         [.. stage.ShownViews<T>().OrderByDescending(view => view.Transform.Position.Y)];
 
-    /// <summary>Whether a label with the text of this key is visible and can be clicked.</summary>
+    /// <summary>Whether a label with the text of this key is visible and not covered. Its button may be disabled.</summary>
     public bool Sees(string key) => FindLabels(key, null).Any(label => label.IsInReach());
 
     /// <summary>Clicks the label with the text of this key, anywhere or only within a component.</summary>

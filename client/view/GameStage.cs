@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Builds and starts the whole game on a <see cref="Stage"/>. The program and the tests both use it.</summary>
+/// <summary>Builds and starts the whole game on a <see cref="Stage"/>, for the program, tests, tools and benchmarks.</summary>
 public static class GameStage
 {
     public const string FirstScene = "FirstScene";

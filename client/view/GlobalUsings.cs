@@ -1,4 +1,5 @@
-// Namespaces that all views use. The project of the view tests includes this file, too.
+// Namespaces that all views use. The projects of the automatic player, the quest editor, and the tests of both the views and the quest
+// editor include this file, too.
 global using Brassfold.Cinderlot.View;
 global using Brassfold.Common.View;
 global using Brassfold.Common.View.Bindings;

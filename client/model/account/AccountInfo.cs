@@ -27,8 +27,8 @@ public interface IAccountInfo
     bool LogoutLosesOlderGuest { get; }
 
     /// <summary>
-    /// Whether this device stores the credentials of a guest account. The next guest login opens this account, and a new sign-in key is
-    /// bound to it.
+    /// Whether this device stores the credentials of a guest account that may still exist. The next guest login opens this account, and a
+    /// new sign-in key is bound to it.
     /// </summary>
     bool HasGuestAccount { get; }
 
@@ -76,8 +76,8 @@ public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
     /// <summary>Whether the backend may have accounts. Always true for a remote backend, which does not reveal them.</summary>
     private bool MayHaveAccounts => backend.LocalAccounts is not { HasAny: false };
 
-    // The credentials of the current account. They are saved immediately, because a guest who loses them in a crash could never log in to
-    // his account again.
+    // The credentials of the current account. They are saved immediately, because only they open a guest's account on a remote backend. If
+    // a crash deleted them, the guest would lose the account.
     internal Credentials Credentials
     {
         get => PlayerPrefsWrapper.Credentials;

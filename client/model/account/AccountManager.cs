@@ -193,8 +193,8 @@ public sealed partial class AccountManager(
     }
 
     /// <summary>
-    /// Tries the credentials that were rejected earlier. They are valid again if the backend's player records were missing and have been
-    /// restored.
+    /// Tries the credentials that were rejected earlier. They may be valid again, for example because missing player records have been
+    /// restored or because the player has been unblocked.
     /// </summary>
     /// <returns>The credentials that the backend has accepted, or the default value.</returns>
     private async Task<Credentials> StartEarlierSessionAsync()

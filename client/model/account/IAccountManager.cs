@@ -36,12 +36,18 @@ public interface IAccountManager
     /// </summary>
     Task SwitchAccountAsync(PlayerServiceType serviceType, IProgress<LoadingInfo>? progress);
 
-    /// <inheritdoc cref="ILocalAccounts.FindOtherAccountsAsync"/>
+    /// <summary>Checks whether the player must decide how to use his sign-in key, because he may already have another account.</summary>
+    /// <returns>
+    /// True if the key opens no account, but another key of the same service does. False if neither does, but the player may have another
+    /// account. Null if there is nothing to decide.
+    /// </returns>
     Task<bool?> FindOtherAccountsAsync(PlayerServiceType serviceType);
 
     Task BindAccountAsync(PlayerServiceType serviceType);
 
-    /// <summary>Removes the account from this device. The caller must close the connection.</summary>
+    /// <summary>
+    /// Logs the player out. The device keeps the credentials of a guest for the next guest login. The caller must close the connection.
+    /// </summary>
     void Logout();
 
     void UpdateAssociatedServices(IEnumerable<PlayerServiceType> serviceTypes);

@@ -16,7 +16,7 @@ public interface ILocalAccounts
     /// <summary>Searches for an account that was used with another key of the same service.</summary>
     /// <returns>
     /// True if the key opens no account, but another key of the same service does. False if neither does, although accounts exist. Null if
-    /// the key opens an account, or if no accounts exist.
+    /// the key opens an account, or if no player has logged in yet.
     /// </returns>
     Task<bool?> FindOtherAccountsAsync(PlayerServiceType service, string key);
 

@@ -43,7 +43,7 @@ public sealed class PrivacyPolicyModel(
     private const string PRIVACY_POLICY_URL_KEY = "public_link_privacy_policy";
     private const string TERMS_OF_CONDITIONS_URL_KEY = "public_link_terms_of_condition";
 
-    /// <summary>The version of the privacy policy that the player must accept, or null if no policy is configured.</summary>
+    /// <summary>The version of the privacy policy that the player must accept or decline, or null if no policy is configured.</summary>
     private string? CurrentVersion => settings.Get(PRIVACY_POLICY_VERSION) is { Length: > 0 } version ? version : null;
 
     public bool HasTermsOfCondition => AddressOf(TERMS_OF_CONDITIONS_URL_KEY) is not null;

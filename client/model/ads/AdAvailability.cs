@@ -25,7 +25,10 @@ public sealed class AdAvailability
     /// <summary>The time when the button's cooldown ends, or the default value if there is none.</summary>
     public DateTime ReadyTime => advertismentID is null ? default : cooldowns.ReadyTime(advertismentID);
 
-    /// <summary>Sets the end of the button's cooldown and of the cooldown that all videos share, in ticks of the local clock.</summary>
+    /// <summary>
+    /// Prolongs the button's cooldown and the cooldown that all videos share. Both times are in ticks of the local clock. A time in the
+    /// past changes nothing.
+    /// </summary>
     public void Update(string advertismentID, long cooldown, long globalCooldown)
     {
         this.advertismentID = advertismentID;

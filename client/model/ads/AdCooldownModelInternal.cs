@@ -12,8 +12,8 @@ public interface IAdCooldownModelInternal
     void Init(IEnumerable<string> advertismentIDs);
 
     /// <summary>
-    /// Sets the end of the video's own cooldown and of the cooldown that all videos share, in ticks of the local clock. A time in the past
-    /// means no cooldown.
+    /// Prolongs the video's own cooldown and the cooldown that all videos share. Both times are in ticks of the local clock. A time in the
+    /// past changes nothing.
     /// </summary>
     void UpdateCooldowns(string advertismentID, long cooldown, long globalCooldown);
 

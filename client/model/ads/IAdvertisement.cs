@@ -25,7 +25,7 @@ public interface IAdvertisement
     void ShowVideo(AdvertismentPlacement placement, Action<IAdResult>? callback);
 }
 
-/// <summary>Starts the video service and notifies it when the game is paused.</summary>
+/// <summary>Part of the public API. The game itself only uses <see cref="IAdvertisement"/>.</summary>
 public interface IAdvertisementInternal
 {
     void Init(bool userConcent);

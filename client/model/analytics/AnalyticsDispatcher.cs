@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-/// <summary>Forwards calls to the analytics adapters of one client. Queues them until the first adapter is ready.</summary>
+/// <summary>Forwards calls to the analytics adapters of one client. Queues most calls until the first adapter is ready.</summary>
 internal sealed class AnalyticsDispatcher
 {
     private readonly Backlog<IOxmireAnalytics> backlog = new();
@@ -51,7 +51,8 @@ internal sealed class AnalyticsDispatcher
     }
 
     /// <summary>
-    /// Forwards the call to all adapters of this type, even if they are not ready yet, because each adapter queues its calls until then.
+    /// Forwards the call to all adapters of this type, even if some are not ready yet, because each adapter queues its calls until then. If
+    /// no adapter of any type is ready, the call is dropped.
     /// </summary>
     public void ForwardNow<TAdapter>(Action<TAdapter> call)
     {

@@ -29,7 +29,9 @@ public static class OxmireAnalytics
     /// </summary>
     public static void Report(Func<BaseAnalyticsEvent> build) => Report(() => [build()]);
 
-    /// <inheritdoc cref="Report(Func{BaseAnalyticsEvent})"/>
+    /// <summary>
+    /// Builds several events and sends them. They are built inside this method, so that an exception does not reach the caller.
+    /// </summary>
     public static void Report(Func<IEnumerable<BaseAnalyticsEvent>> build) => AnalyticsDispatcher.Guard(() =>
     {
         foreach (BaseAnalyticsEvent report in build()) report.Send();

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Assets.Bundles;
 
-/// <summary>A group of images and other assets that are loaded together before any of them is shown.</summary>
+/// <summary>A group of assets whose images are loaded together while the player logs in.</summary>
 public sealed class AssetBundle(string id, IReadOnlyList<AssetPath> assets)
 {
     public string Id => id;

@@ -14,7 +14,7 @@ public interface IBugReportModel
     /// <summary>Raised after an attempt to send a report. The argument is true if the report was sent.</summary>
     event Action<bool>? OnLogsSent;
 
-    /// <summary>Whether this build has an email account from which it can send reports.</summary>
+    /// <summary>Whether the settings contain an email account from which reports can be sent.</summary>
     bool IsAvailable { get; }
 
     /// <summary>Emails a bug report to support. Does nothing while another report is being sent.</summary>

@@ -11,7 +11,7 @@ public sealed class ExceptionLogHandler : IDisposable
         logger.Received += Handle;
     }
 
-    /// <summary>Raised for each error with its message and stack trace.</summary>
+    /// <summary>Raised for each error, except interrupted calls, with its shortened message and stack trace.</summary>
     public event Action<string, string>? OnLogHandled;
 
     public void Dispose() => logger.Received -= Handle;

@@ -35,7 +35,7 @@ public static partial class ExceptionLogParser
         return string.IsNullOrWhiteSpace(rewritten.Condition) ? rewritten with { Condition = condition } : rewritten;
     }
 
-    /// <summary>Removes everything in a line up to the last occurrence of the exception's name.</summary>
+    /// <summary>Removes everything in a line up to and including the last occurrence of the exception's name.</summary>
     private static string Unwrap(string text, string exception) => Regex.Replace(text, $".*{exception}[: ]*", "");
 
     /// <summary>

@@ -7,9 +7,7 @@ public interface ILocalizedException
     string MessageKey { get; }
 }
 
-/// <summary>
-/// An exception with its own texts for crash reports. The reports are grouped by these texts, not by the message and the stack trace.
-/// </summary>
+/// <summary>An exception with its own texts for crash reports. They replace its message and its stack trace there.</summary>
 public interface IAnalyticsException
 {
     string MessageSubstitution { get; }

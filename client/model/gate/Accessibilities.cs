@@ -17,7 +17,7 @@ public sealed class RewardAccessibility(IRewardModel rewards, ICraftResultWindow
 
     /// <summary>
     /// Returns whether a reward may open in this state. It must wait while the window with a crafted item is open, because it would cover
-    /// the item.
+    /// the item. The only exception is a tutorial that has locked this window until the player receives the reward.
     /// </summary>
     public override bool Check(Type toState) => (toState != typeof(CraftResultState) || craftResult.AwaitsReward) && base.Check(toState);
 

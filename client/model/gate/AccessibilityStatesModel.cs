@@ -10,7 +10,7 @@ namespace Brassfold.Cinderlot.Model.Fsm;
 
 public interface IAccessibilityStatesModel
 {
-    /// <summary>Opens the most urgent pop-up that is waiting, if the current state allows it.</summary>
+    /// <summary>Opens the most urgent of the waiting pop-ups that the current state allows.</summary>
     void TryOpen();
 }
 

@@ -27,7 +27,7 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
 
     private CustomLog Errors => field ??= new(this);
 
-    /// <summary>Returns a built-in text, for messages before the other texts have been loaded.</summary>
+    /// <summary>Returns a built-in text, for messages that are shown before the game has started or after it has ended.</summary>
     public static string GetBuiltinText(string key, string language)
     {
         SimpleTree locales = [];

@@ -13,7 +13,10 @@ public interface ICountryDefinitionModel
     IReadOnlyModelItem<string?> Country { get; }
     IReadOnlyModelItem<bool> IsShowBrowserButton { get; }
 
-    /// <summary>Sets for how many hours a detected country is valid, and raises <see cref="OnNeedUpdate"/>.</summary>
+    /// <summary>
+    /// Sets the length of the intervals in each of which the country is detected once, and raises <see cref="OnNeedUpdate"/>. If the length
+    /// is less than 1, it is 24 hours.
+    /// </summary>
     void SetInterval(int intervalHours);
 
     /// <summary>A coroutine that detects the country over several frames.</summary>
@@ -100,7 +103,8 @@ public sealed class CountryDefinitionModel(ClientSettings settings, TimeProvider
         }
         catch (Exception failure) when (failure is HttpRequestException or TaskCanceledException)
         {
-            return ""; // unknown for now; the country is requested again after the next login
+            // If the IP address is unknown, the next login requests it again. An unknown country is stored until the next interval.
+            return "";
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Brassfold.Common;
 /// <summary>The country where the player was detected, and the time of the detection.</summary>
 public readonly record struct CountrySaveInfo(string? Country, DateTime UpdateDateTime);
 
-/// <summary>Stores the data of the account on this device. Changes are written to the disk only by <see cref="Save"/>.</summary>
+/// <summary>Stores the data of the account on this device. Call <see cref="Save"/> to write changes to the disk immediately.</summary>
 public static class PlayerPrefsWrapper
 {
     private const int MaxRejectedCredentials = 8;
@@ -17,7 +17,7 @@ public static class PlayerPrefsWrapper
         set => SetObject("credentials", value);
     }
 
-    /// <summary>The credentials of the guest account that the player has left for another account.</summary>
+    /// <summary>The credentials of the last guest account that the player has left.</summary>
     public static Credentials BackupCredentials
     {
         get => GetObject<Credentials>("guest_credentials", default);

@@ -33,7 +33,7 @@ public sealed class ConnectEntryState : EntryState
     public static EventArgs Success { get; } = new("connectentrystate_success");
 }
 
-/// <summary>Informs the player that the server cannot be reached. The button tries to connect again.</summary>
+/// <summary>Informs the player that the server cannot be reached. The button leads back to <see cref="ConnectEntryState"/>.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class ServerUnavailableState(IMessageInfo messageInfo) : LaunchFailedMessageState(messageInfo)
 {

@@ -1,6 +1,9 @@
 namespace Brassfold.Common.Model.Sound;
 
-/// <summary>The names of all sound events. The file content/sound/events.txt defines how they sound.</summary>
+/// <summary>
+/// The names of the sound events, except for names that are composed at run time, such as those of attacks. The file
+/// content/sound/events.txt defines how all events sound.
+/// </summary>
 public static class AllSounds
 {
     public static class Play

@@ -3,7 +3,7 @@ namespace Brassfold.Common.Model.Sound;
 /// <summary>Marks the classes that raise sound events.</summary>
 public interface ISoundEventSource;
 
-/// <summary>Plays the game's sounds by the names in <see cref="AllSounds"/>.</summary>
+/// <summary>Plays the game's sounds by the names of their events, such as those in <see cref="AllSounds"/>.</summary>
 public interface ISoundManagerReceiver
 {
     void SetVolume(SoundTagEnum soundTag, float volume, bool muted);

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Sound;
 
-/// <summary>The groups of sounds whose volume can be set separately.</summary>
+/// <summary>The groups of sounds. Only the volumes of <see cref="Sfx"/> and <see cref="Music"/> have an effect.</summary>
 public enum SoundTagEnum
 {
     Sfx,

@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Shows the terms of use and the privacy policy before the first connection, and asks the player to accept them.</summary>
+/// <summary>
+/// Offers links to the terms of use and the privacy policy, and asks the player to accept them. Shown before the first login, and again
+/// for each new version of the policy.
+/// </summary>
 public sealed class PrivacyPolicyView : DefaultAnimatedView
 {
     private TextLabel header = null!;

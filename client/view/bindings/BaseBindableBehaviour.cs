@@ -85,7 +85,7 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
     }
 
     /// <summary>
-    /// Lets subclasses set up the view when it first becomes visible. Runs only once, before the view receives any changes.
+    /// Lets subclasses set up the view when it first becomes visible. Runs only once, before the view receives the waiting changes.
     /// </summary>
     protected virtual void OnFirstOpen()
     {

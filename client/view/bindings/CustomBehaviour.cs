@@ -2,7 +2,7 @@ using Brassfold.Common.Model.Logging;
 
 namespace Brassfold.Common.View;
 
-/// <summary>The base class of all views. It can run a sequence of steps, such as an animation.</summary>
+/// <summary>The base class of most views. It can run a sequence of steps, such as an animation.</summary>
 public abstract class CustomBehaviour : Behaviour, ISoundEventSource
 {
     /// <summary>The running sequence of steps, or null. It is updated in each frame.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View.Bindings;
 
-/// <summary>The events that a window raises when it opens and when it becomes interactive.</summary>
+/// <summary>The events that a window raises when it opens, and when it becomes interactive or stops being interactive.</summary>
 public interface IDefaultAnimatedView
 {
     event Action OnWindowOpenStartAction;

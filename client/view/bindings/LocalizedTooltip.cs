@@ -1,6 +1,8 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Shows a tooltip on a button that has no label. In a layout, add <c>LocalizedTooltip.key="settings"</c> to the button.</summary>
+/// <summary>
+/// Shows a tooltip on an element without a label, such as an icon button. In a layout, add <c>LocalizedTooltip.key="settings"</c> to it.
+/// </summary>
 public class LocalizedTooltip : BaseBindableBehaviour
 {
     private bool isBound;

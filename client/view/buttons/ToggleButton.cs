@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>A button that is switched on and off by a value of the model. A click does not switch the button directly.</summary>
+/// <summary>A button that is switched on and off by an observable value. A click does not switch the button directly.</summary>
 public class ToggleButton : Button
 {
     [SetByCode]

@@ -1,8 +1,8 @@
 namespace Brassfold.Common.View.Fsm;
 
 /// <summary>
-/// The loading screen, with an image and the progress. It remains until everything behind it has been drawn and runs smoothly, and then
-/// fades.
+/// The loading screen, with an image and the progress. After loading, it waits until everything behind it has been drawn and runs smoothly,
+/// but at most 1.5 seconds. Then it fades.
 /// </summary>
 public sealed class LoadingView : DefaultView
 {
@@ -11,7 +11,7 @@ public sealed class LoadingView : DefaultView
     private const float DawnTime = 0.2f;
 
     /// <summary>
-    /// The initial opacity of the shade over the image. The image is then as dark as the dimmed screen that the player has just left.
+    /// The initial opacity of the shade over the image. The image is then about as dark as the dimmed screen that the player has just left.
     /// </summary>
     private const float Dusk = 0.45f;
 
@@ -108,7 +108,7 @@ public sealed class LoadingView : DefaultView
         dusk.Alpha = Dusk * (1 - share);
         dusk.Owner.SetActive(share < 1);
 
-        // Keep the loading screen above all windows until the next scene is complete, because the window that has started the loading is
+        // While the image becomes bright, keep the loading screen above all windows, because the window that has started the loading is
         // still fading.
         Get<Canvas>()!.SortingLayer = share < 1 ? SortingLayer.Overlay : SortingLayer.Windows;
     }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.RateUs;
 
 namespace Brassfold.Cinderlot.View.RateUs;
 
-/// <summary>Asks the player to rate the game in the store.</summary>
+/// <summary>Asks the player to rate the game in the store or on its web page.</summary>
 public sealed class RateUsWindowView : DefaultAnimatedView
 {
     private TextLabel headerLabel = null!;

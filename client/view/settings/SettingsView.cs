@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.ViewModel.Settings;
 namespace Brassfold.Cinderlot.View.Settings;
 
 /// <summary>
-/// The window for sound, language and linked accounts. It also opens the promo codes, the bug report and the terms of use.
+/// The window for sound, language and linked accounts. It also leads to the promo codes, the bug report, the players' chat, the terms of
+/// use and the privacy policy.
 /// </summary>
 public sealed class SettingsView : DefaultAnimatedView
 {

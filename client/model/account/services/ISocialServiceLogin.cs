@@ -11,7 +11,7 @@ public interface ISocialServiceLogin
     PlayerServiceType Type { get; }
     bool IsLoggedIn { get; }
 
-    /// <summary>Whether this device has never used the service. In this case, no account can be bound to it yet.</summary>
+    /// <summary>Whether the next sign-in creates a new key. No account can be bound to this key yet.</summary>
     bool IsNew => false;
 
     /// <summary>Signs the player in with this service.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Asks the player what to do with a sign-in key that opens no account, although the backend has other accounts.</summary>
+/// <summary>Asks the player what to do with a sign-in key that opens no account, although he may already have another account.</summary>
 public sealed class NewKeyState : ClosableState
 {
     public override ITransition<IState>? Event(EventArgs args) =>

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Brassfold.Cinderlot.Model.Analytics;
 
 /// <summary>
-/// Forwards calls to an external service. Starts the service once the player has given consent, and queues the calls until then.
+/// Forwards calls to an external service. Starts the service once the player has given consent, and queues the calls until it is ready.
 /// </summary>
 public abstract class SdkAdapter(IAnalyticsSdk sdk, IReadOnlyModelItem<bool> consent)
 {

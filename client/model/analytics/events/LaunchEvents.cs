@@ -17,8 +17,8 @@ public sealed class UnknownPlayerAnalyticsInitEvent : ParameterlessAnalyticsEven
 }
 
 /// <summary>
-/// Reports the result of a launch and its duration in seconds. The event can also contain the reason for a failure, and whether an
-/// account was stored on the device before the launch.
+/// Reports the result of a launch or a later disconnection, and the seconds since the game was started. The event can also contain the
+/// reason for a failure, and whether an account was stored on the device before the launch.
 /// </summary>
 public abstract class BaseLaunchResultEvent(string key, int timeElapsedSec, string? failureReason = null, bool? knownPlayer = null)
     : BaseAnalyticsEvent(
