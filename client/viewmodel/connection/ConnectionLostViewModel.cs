@@ -9,7 +9,7 @@ public interface IConnectionLostViewModel : IInteractableViewModel
     /// <summary>The key of the title, which the view translates.</summary>
     IReadOnlyModelItem<string> TitleText { get; }
 
-    /// <summary>The translated message.</summary>
+    /// <summary>The text of the message, translated if possible.</summary>
     IReadOnlyModelItem<string> MessageText { get; }
 
     void Reconnect();

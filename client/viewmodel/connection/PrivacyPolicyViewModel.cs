@@ -13,7 +13,9 @@ public interface IPrivacyPolicyViewModel : IInteractableViewModel
     void Decline();
 }
 
-/// <summary>View-model of the privacy policy, which the player must accept before the game connects for the first time.</summary>
+/// <summary>
+/// View-model of the privacy policy, which the player must accept or decline before the first login and after each new version.
+/// </summary>
 public sealed class PrivacyPolicyViewModel(IReadOnlyMainStateMachine places, IPrivacyPolicyModel policy)
     : StateMachineViewModel<IPrivacyPolicyState>(places), IPrivacyPolicyViewModel
 {

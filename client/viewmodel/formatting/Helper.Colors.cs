@@ -40,7 +40,7 @@ public static partial class Helper
         _ => Color.White,
     };
 
-    /// <summary>Returns a darker version of the faction's colour for cloth, stripes and frames.</summary>
+    /// <summary>Returns a darker version of the faction's colour for frames.</summary>
     public static Color GetFactionClothColor(string? faction) => Color.Lerp(GetFactionColor(faction), Color.Parse("#5A3A24"), 0.34f);
 
     public static Color GetStatColor(StatType damageType) => damageType switch

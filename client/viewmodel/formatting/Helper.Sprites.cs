@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public static partial class Helper
 {
-    /// <summary>Returns a sprite. If it is missing, logs an error and returns a crossed box, so that the window can still open.</summary>
+    /// <summary>Returns a sprite. If it is missing, logs a warning and returns a crossed box, so that the window can still open.</summary>
     public static Sprite GetSprite(string path) => Stage.Current.Resources.GetSprite(path);
 
     /// <summary>Returns the sprite that shows the head and upper body of a hero.</summary>

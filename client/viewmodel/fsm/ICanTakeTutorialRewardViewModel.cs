@@ -4,7 +4,8 @@ namespace Brassfold.Cinderlot.ViewModel;
 public interface ICanTakeTutorialRewardViewModel
 {
     /// <summary>
-    /// Locks the screen. Only closing the reward window unlocks it, so the tutorial stage needs a visible reward in TutorialRewards.csv.
+    /// Locks the screen until a window above it closes. The tutorial stage therefore needs a visible reward in TutorialRewards.csv, which
+    /// opens such a window.
     /// </summary>
     void DisableInteractive();
 }

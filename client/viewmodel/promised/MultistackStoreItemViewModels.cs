@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.Workshop;
 
-// These classes are part of the public API. The game itself uses only the cell for mods.
+// These classes are part of the public API. The game itself does not use them.
 
 public sealed class MultistackChestItemViewModel(IChestItem item, IReadOnlyModelItemList<IStackableItem> sourceItems, Action? onClick)
     : MultistackItemViewModel(item.Key, sourceItems, onClick), ICellContentRarityViewModel

@@ -16,7 +16,10 @@ public sealed class AdCooldown(string advertismentID, TimerInterval cooldown, Ti
     /// <summary>The number of times that the player can watch the ad in one period, or 0 for no limit.</summary>
     public int Limit { get; } = AdRange.NotNegative(limit, "limit");
 
-    /// <summary>The number of times that the player has watched the ad in the current period.</summary>
+    /// <summary>
+    /// The number of views that count towards the limit. It is reset by the first view in a new period, and by a login if the ad was ready
+    /// when the player was last saved.
+    /// </summary>
     public int Count { get; private set; } = AdRange.NotNegative(count, "count");
 
     public bool OnCooldown => !Cooldown.IsReady;

@@ -43,7 +43,8 @@ public static class AdCooldownsFactory
     }
 
     /// <summary>
-    /// Checks the cooldowns that all ad placements share. Throws an exception if table rows with the same group ID contradict each other.
+    /// Checks the cooldowns that all ad placements share. Throws an exception if a table row is invalid or if rows with the same group ID
+    /// contradict each other.
     /// </summary>
     public static void Validate(IEnumerable<AdCooldownsGlobalMap> rows)
     {
