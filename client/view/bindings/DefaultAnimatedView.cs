@@ -18,7 +18,7 @@ public abstract class DefaultAnimatedView : InteractableView, IDefaultAnimatedVi
 
     public event Action? OnWindowOpenCompleteAction;
 
-    /// <summary>Whether the window also zooms when it opens and closes. Views that fill the whole screen only fade.</summary>
+    /// <summary>Whether the window also zooms when it opens and closes. Full screens and some other windows only fade.</summary>
     protected virtual bool AnimateWithScale => true;
 
     private Canvas Canvas => Get<Canvas>()!;
