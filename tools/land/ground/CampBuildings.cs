@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>Draws small objects on single wall cells of a camp: tents, filing cabinets, a stove or a closed ticket counter.</summary>
+/// <summary>
+/// Draws small objects on single wall cells and pairs of wall cells in a camp: tents, filing cabinets, a stove or a closed ticket counter.
+/// </summary>
 internal static class CampBuildings
 {
     private static readonly Dictionary<Biome, Diorama.Result[]> Pictures = new()
@@ -80,7 +82,7 @@ internal static class CampBuildings
         int folder = archive.Add(Look.Canvas, 0xA8845A, 7);
         for (int i = 0; i < 5; i++)
         {
-            // A row of filing cabinets. Some are missing, because they have already been burnt.
+            // A row of five filing cabinets, or of four if one has already been burnt.
             float x = -60 + i * 24;
             if (i >= full && i != 4) continue;
 

@@ -3,15 +3,16 @@ using static Cinderlot.Land.Noise;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// Contains the threat level at each point of the ground, and how strongly the nearby cells of each wall type influence the point. The
-/// values change gradually between cells, so the ground does not show the grid. They are calculated for every sixteenth pixel.
+/// Contains the height of the dunes and the threat level at each point of the ground, and how strongly nearby rocks, ruins, lakes, trees
+/// and sand walls influence the point. The values change gradually between cells, so the ground does not show the grid. They are calculated
+/// for every sixteenth pixel.
 /// </summary>
 internal sealed class CellFields
 {
     public const int Step = 16, Count = 7;
     public const int Rock = 0, Ruin = 1, Water = 2, Wood = 3, Threat = 4, Dunes = 5, Sand = 6;
 
-    private const float Reach = 58; // the distance in pixels at which the influence of a cell has decreased to 61 %
+    private const float Reach = 58; // at about this distance in pixels, the influence of a cell has decreased to 61 %
 
     private readonly Location place;
     private readonly float left, top;
@@ -32,8 +33,8 @@ internal sealed class CellFields
     }
 
     /// <summary>
-    /// Returns how strongly each wall type influences a point, and the threat level there. Also returns how much these values change from
-    /// one row to the next.
+    /// Returns the values at a point whose row is a multiple of <see cref="Step"/>, and how much they change per row until the next
+    /// multiple.
     /// </summary>
     public void Read(int x, int y, Span<float> here, Span<float> change)
     {

@@ -105,7 +105,7 @@ internal sealed class GroundPainter : Relief
         scatter.Add(mx, first, heights, colours);
     }
 
-    /// <summary>Combines two rotated noise textures with different repeat distances, so that the waves never repeat visibly.</summary>
+    /// <summary>Combines two slanted noise textures with different repeat distances, so that the waves do not repeat visibly.</summary>
     private static float Wave(float x, float depth) =>
         (At(Soft, x * .35f + depth * .23f, depth * 1.9f) + At(Soft, x * .47f - depth * .37f, depth * 3.1f)) * .7f;
 

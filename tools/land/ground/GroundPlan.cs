@@ -5,7 +5,7 @@ namespace Cinderlot.Land;
 
 /// <summary>
 /// The roads and buildings of a map, seen from above. The colours are data: blue is the height of a building (255 means 100 pixels),
-/// green is a road, and red is road paint or the material of a building.
+/// green is a road, and red is the paint and the ruts of a road or the material of a building.
 /// </summary>
 internal sealed class GroundPlan
 {

@@ -43,7 +43,8 @@ internal static class Hall
     }
 
     /// <summary>
-    /// Draws the cables on the ground into the <see cref="GroundPlan"/>. They run from each insulator of the hall to the fuse.
+    /// Draws the cables on the ground into the <see cref="GroundPlan"/>. They run to the fuse from the insulators of the hall, except for
+    /// those on its northern wall.
     /// </summary>
     public static void Plan(SKCanvas canvas, Location place)
     {
@@ -124,7 +125,7 @@ internal static class Hall
         return new([.. blocks, GreatFuse.Build(fuse)], court, cables);
     }
 
-    /// <summary>Returns the groups of adjacent wall cells.</summary>
+    /// <summary>Returns the groups of adjacent wall cells, except for those that touch the edge of the map.</summary>
     private static List<List<(int c, int r)>> FindWalls(Location place)
     {
         HashSet<(int, int)> seen = [];

@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// One connected group of the hall's walls as an image, with the positions of its lit windows and of the metal balls on its insulators.
+/// One group of adjacent wall cells, or the large fuse, as an image. Contains the positions of its lights and of the metal balls on its
+/// insulators.
 /// </summary>
 internal sealed record HallBlock(Diorama.Result Picture, float X, float Y, List<SKPoint> Windows, List<SKPoint> Balls)
 {
@@ -20,7 +21,10 @@ internal sealed record HallBlock(Diorama.Result Picture, float X, float Y, List<
         Ground = Ground,
     };
 
-    /// <summary>Builds walls along the rows and columns of the cells, with a tower at each crossing and a pillar at each end.</summary>
+    /// <summary>
+    /// Builds walls along the rows and columns of the cells, with a tower at each corner and a pillar at each end. If there are only one or
+    /// two cells, builds a pillar on each.
+    /// </summary>
     public static HallBlock Build(Location place, List<(int c, int r)> cells) => new Mason(place, cells).Build();
 
     private sealed class Mason

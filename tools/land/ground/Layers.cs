@@ -2,7 +2,7 @@ using static Cinderlot.Land.Noise;
 
 namespace Cinderlot.Land;
 
-/// <summary>The layers on top of the open ground. Each one changes the height and colour of a point.</summary>
+/// <summary>The layers on top of the open ground. Each one changes the colour of a point, and most also change its height.</summary>
 internal static class Layers
 {
     /// <param name="flaw">A noise value that determines where the asphalt breaks first.</param>

@@ -14,8 +14,8 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
     private static readonly Vector3 ToSun = new(-.80f, .36f, .48f); // x points right, y towards the viewer, z up
 
     /// <summary>
-    /// How far the terrain continues beyond each edge of the image, because it can cast shadows into the image or be visible there. All
-    /// values must be multiples of <see cref="CellFields.Step"/>, so that adjacent parts of a map fit together.
+    /// How far the terrain continues beyond each edge of the image, because it can be visible in the image or influence the light there.
+    /// Left and Top must be multiples of <see cref="CellFields.Step"/>, so that adjacent parts of a map fit together.
     /// </summary>
     internal readonly record struct Margins(int Left, int Right, int Top, int Bottom);
 
@@ -35,7 +35,7 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
     /// <summary>The height that the edge of a shadow loses per pixel.</summary>
     protected float SunDrop { get; init; } = .78f;
 
-    /// <summary>The fraction of light that low ground loses for each pixel of depth below its surroundings.</summary>
+    /// <summary>The fraction of skylight that low ground loses for each pixel of depth below its surroundings.</summary>
     protected float Hollows { get; init; } = .02f;
 
     /// <summary>Whether ground with a colour of w = 0 is transparent, except for shadows on it.</summary>

@@ -9,7 +9,7 @@ namespace Cinderlot.Land;
 /// The roads of a map. They connect the start, the exit and the quest positions along the paths that the game chooses for cars.
 /// </summary>
 /// <param name="Roads">The roads. As long as several paths run through the same cells, they share one road.</param>
-/// <param name="Cells">All cells with a path, even if the road there is covered by sand.</param>
+/// <param name="Cells">All cells of these paths, even if the road there is covered by sand or was too short to be drawn.</param>
 internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cells)
 {
     private static readonly ConditionalWeakTable<Location, RoadNet> Known = new();
@@ -53,7 +53,7 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
             cells.UnionWith(path.Concat(newCells));
 
             SKPoint[] line = [.. newCells.Select(cell => place.Centre(cell.c, cell.r)).Select(middle => new SKPoint(middle.x, middle.y))];
-            if (line.Length <= 3) continue; // the quest position is beside another road
+            if (line.Length <= 3) continue; // the quest position is on or beside another road
 
             if (place.IsSwept) line = [Beyond(line[1], line[0]), .. line, Beyond(line[^2], line[^1])];
             line = RoundCorners(RoundCorners(line));

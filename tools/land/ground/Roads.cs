@@ -15,7 +15,7 @@ internal static class Roads
 
     /// <summary>
     /// The distance in pixels from the end of a road at which the road begins to disappear under sand. The second value applies to maps
-    /// whose roads are free of sand.
+    /// whose roads are otherwise free of sand.
     /// </summary>
     private const float SandReach = 460, SweptReach = 300;
 
@@ -77,7 +77,7 @@ internal static class Roads
         return pen.GetFillPath(path) ?? new SKPath();
     }
 
-    /// <summary>Draws the dashed centre line of a road. There are only complete dashes, and none near junctions.</summary>
+    /// <summary>Draws the dashed centre line of a road. Dashes that would reach into a junction are left out completely.</summary>
     private static void PaintCentreLine(SKCanvas canvas, RoadNet.Road road, RoadNet net)
     {
         const float dash = 28, gap = 30;
@@ -102,7 +102,7 @@ internal static class Roads
         }
     }
 
-    /// <summary>Draws the ruts of car wheels. They stay visible where sand covers the road.</summary>
+    /// <summary>Draws the ruts of car wheels. They are visible only where a thin layer of sand covers the road.</summary>
     private static void PressRuts(SKCanvas canvas, RoadNet.Road road)
     {
         const float apart = 25, width = 8;

@@ -81,8 +81,8 @@ internal static class Ruins
             else Bones();
         }
 
-        /// <summary>Draws a wall with gaps, whose height decreases from one end to the other.</summary>
-        /// <param name="door">The position of the door, as a fraction of the wall's length.</param>
+        /// <summary>Draws a wall whose height decreases from one end to the other. Some pieces are much lower.</summary>
+        /// <param name="door">The position of the door, as a fraction of the wall's length, or -1 for a wall without a door.</param>
         private void BrokenWall(SKPoint from, SKPoint to, float height, float endHeight, float door = -1)
         {
             const int Pieces = 9;

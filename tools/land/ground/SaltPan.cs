@@ -26,7 +26,7 @@ internal static class SaltPan
         colour = Colour.Mix(colour, Colour.Mix(crust, Colour.Of(0xEFEAE0), ridge * .8f), share * .92f);
     }
 
-    /// <summary>Returns the distance to the nearest edge between two plates.</summary>
+    /// <summary>Returns the approximate distance to the nearest edge between two plates.</summary>
     public static float Edge(float x, float y, out uint plate)
     {
         float u = x / Plate;

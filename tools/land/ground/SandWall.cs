@@ -3,8 +3,8 @@ using static Cinderlot.Land.Noise;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// The large sand walls of the military bases. They consist of wire baskets filled with sand, in up to three layers. A basket is either
-/// complete or missing, so the walls always have square edges.
+/// The large sand walls of the first three military bases. They consist of wire baskets filled with sand, in up to three layers. A basket
+/// is either complete or missing, so the walls always have square edges.
 /// </summary>
 internal static class SandWall
 {

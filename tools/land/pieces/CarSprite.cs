@@ -6,7 +6,7 @@ namespace Cinderlot.Land;
 internal sealed class CarSprite : Relief
 {
     private const int Side = 196;
-    private const float Fine = 3; // the image is painted three times as large and then reduced
+    private const float Fine = 3; // the scale at which the image is painted, before it is reduced to its final size
     private const int Large = (int)(170 * Fine);
 
     private readonly Cars.Car car;

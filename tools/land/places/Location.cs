@@ -36,7 +36,7 @@ internal sealed class Location
 
     public DryCreek.Course? Creek { get; init; }
 
-    /// <summary>Whether the roads are free of sand and continue to the foot of the rocks.</summary>
+    /// <summary>Whether the roads continue to the foot of the rocks and are free of sand, except at their ends.</summary>
     public bool IsSwept { get; init; }
 
     public int Cols => Cells.GetLength(0);
@@ -56,7 +56,7 @@ internal sealed class Location
         ChunksY = (int)MathF.Ceiling((Rows + .5f) * CellH / Chunk);
     }
 
-    /// <summary>The kind of wall outside the edges of the map.</summary>
+    /// <summary>The kind of wall outside the edges of the map. Camps have no walls there.</summary>
     public Wall Outside => Biome == Biome.Forest ? Wall.Wood : Wall.Rock;
 
     public bool Has(int c, int r) => c >= 0 && r >= 0 && c < Cols && r < Rows;

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// Lists all locations and paints their terrain. The terrain of a location stays the same as long as its seed and the ends of its roads do
+/// Lists all locations and paints their terrain. The terrain of a location stays the same as long as its map and its entry in this list do
 /// not change.
 /// </summary>
 internal static class Terrains
@@ -21,10 +21,10 @@ internal static class Terrains
 
         public DryCreek.Course? Creek { get; init; }
 
-        /// <summary>Whether the roads are free of sand and continue to the foot of the rocks.</summary>
+        /// <summary>Whether the roads continue to the foot of the rocks and are free of sand, except at their ends.</summary>
         public bool IsSwept { get; init; }
 
-        /// <summary>The folder from which the game loads the images of the location.</summary>
+        /// <summary>The folder from which the game loads the images of the terrain.</summary>
         public string Folder { get; init; } = $"maps/{Name}";
 
         /// <summary>The part of the terrain that the location's card shows: its upper left corner and its width.</summary>

@@ -3,8 +3,8 @@ namespace Cinderlot.Land;
 internal enum Wall : byte { None, Rock, Ruin, Water, Wood, Sand, Grave, Built }
 
 /// <summary>
-/// Chooses the type of each wall cell. It depends on the size of the group of adjacent wall cells, and on whether the group touches the
-/// edge of the map.
+/// Chooses the type of each wall cell. It depends on the type of terrain, on the size of the group of adjacent wall cells, and on whether
+/// the group touches the edge of the map. If several types are possible, one is selected at random.
 /// </summary>
 internal static class WallKinds
 {
@@ -46,7 +46,7 @@ internal static class WallKinds
         Biome.Forest => size <= 2 && random % 3 == 0 ? Wall.Ruin : Wall.Wood,
         Biome.Salt => Wall.Grave,
         Biome.Church => Wall.None, // The walls of the hall are painted later, onto the finished ground.
-        // A single cell never becomes a ruin, because it would look like a place that the car can search.
+        // On sand, a single cell never becomes a ruin, because it would look like a place that the car can visit.
         _ => size is > 1 and <= 5 && random % 5 < 3 ? Wall.Ruin : Wall.Rock,
     };
 

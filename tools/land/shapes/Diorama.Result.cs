@@ -4,7 +4,7 @@ namespace Cinderlot.Land;
 
 internal sealed partial class Diorama
 {
-    /// <summary>A rendered model. A scene draws all shadows first, then the bodies from back to front, then the glow.</summary>
+    /// <summary>A rendered model. A scene draws all shadows first, and then each body with its glow, from back to front.</summary>
     /// <param name="X">The horizontal position of the model's origin in the images.</param>
     public sealed record Result(SKBitmap Body, SKBitmap Shadow, SKBitmap Glow, float X, float Y)
     {

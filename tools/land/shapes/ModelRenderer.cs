@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>Renders one image of a model. Each image pixel is mixed from several samples.</summary>
+/// <summary>Renders the body, the shadow and the glow of a model. Each image pixel is mixed from up to four samples.</summary>
 internal sealed class ModelRenderer
 {
     private const int Samples = 2; // samples per image pixel in each direction
@@ -75,7 +75,7 @@ internal sealed class ModelRenderer
     /// <summary>Calculates the area that the model and its shadow cover, in samples.</summary>
     private (float Left, float Top, int Width, int Height) Measure()
     {
-        const float highest = 400; // parts above this height cast no shadow in the image
+        const float highest = 400; // the shadows of parts above this height may be cut off
         const int margin = 8 * Samples;
         Vector2 low = new(1e9f), high = new(-1e9f);
         foreach (Vector3 p in model.Triangles.SelectMany(triangle => (Vector3[])[triangle.A, triangle.B, triangle.C]))

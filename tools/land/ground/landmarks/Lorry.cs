@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Land;
 
-/// <summary>A lorry without its cover. Only the metal hoops are left.</summary>
+/// <summary>A lorry without its cover. Only the metal hoops and a piece of the cloth are left.</summary>
 internal static class Lorry
 {
     public static Model Build()

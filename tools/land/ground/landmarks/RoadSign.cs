@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Land;
 
-/// <summary>A large road sign with an arrow, which has fallen into the sand.</summary>
+/// <summary>A large road sign with an arrow. It leans to one side and has partly sunk into the sand.</summary>
 internal static class RoadSign
 {
     public static Model Build()
