@@ -4,7 +4,10 @@ using Cinderlot.Synth;
 
 namespace Cinderlot.SoundCheck;
 
-/// <summary>Checks that every event of the game has a sound, and that all sound files have the right length, level and loudness.</summary>
+/// <summary>
+/// Checks that events.txt contains every event of the game, and a sound file for it unless the event stops sounds. Also checks that all
+/// sound files have the right length, level and loudness.
+/// </summary>
 public static class Check
 {
     /// <param name="args">
