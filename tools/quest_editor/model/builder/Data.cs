@@ -3,20 +3,22 @@ using Layout = Data.Quests.Builder;
 
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Reads and writes the two files of the editor: the quest project, and the canvas positions of its quests and nodes.</summary>
+/// <summary>
+/// Reads and writes the two files of the editor: the quest project, and the scroll position and node positions of each quest's canvas.
+/// </summary>
 public interface IData : Quests.IData
 {
     /// <summary>The canvas positions as last read from the file or written to it.</summary>
     IReadOnlyModelItem<Layout.Editor> StoredLayout { get; }
 
     /// <summary>
-    /// Whether a node of this quest has been moved since the last save. The scroll position of the canvas does not count.
+    /// Whether the node positions of this quest differ from the last save or load. The scroll position of the canvas does not count.
     /// </summary>
     bool HasMovedNodes(IQuest quest);
 
     void Save(ISelector selectorModel);
 
-    /// <summary>Finds quests whose nodes were moved in the file by another program, such as a second editor or a merge.</summary>
+    /// <summary>Finds quests whose nodes were moved or added in the file by another program, such as a second editor.</summary>
     ushort[] FindExternalMoves();
 
     /// <summary>Applies the stored positions to the quests and nodes. Elements without a stored position are not moved.</summary>

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 public sealed partial class Editor
 {
-    /// <summary>The position of a found node's upper left corner, relative to the centre of the screen.</summary>
+    /// <summary>The position of a found node's upper left corner, relative to the centre of the visible part of the canvas.</summary>
     private static readonly Vector2 FoundNodePosition = new(-200, 100);
 
     private List<NodeInfo> hits = [];
@@ -33,7 +33,7 @@ public sealed partial class Editor
 
     public void SearchButtonPrew() => Step(-1);
 
-    /// <summary>Moves to the next or previous hit and skips deleted nodes. At the last hit, the selection stays.</summary>
+    /// <summary>Moves to the next or previous hit and skips deleted nodes. If there is none, stays at the current hit.</summary>
     private void Step(int direction)
     {
         if (searched != quest)

@@ -57,8 +57,8 @@ public sealed class Holder(
     }
 
     /// <remarks>
-    /// Excludes the nodes of hidden quests and the nodes without conditions. Players never wait at these nodes, so designers may still
-    /// change them.
+    /// Excludes the nodes of hidden quests and the nodes without conditions. Players normally do not wait at these nodes, so designers may
+    /// still change them.
     /// </remarks>
     public IEnumerable<Quests.INode> FindUnreleased(Quests.IQuest quest) => quest.Hidden.Value
         ? []

@@ -1,7 +1,10 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 /// <summary>Provides the open quest to the panels and the canvas, and changes it for them.</summary>
-/// <remarks>The quest stays open until another one is opened. Methods that change the quest throw if none is open.</remarks>
+/// <remarks>
+/// The quest stays open until another one is opened. Methods that change the quest throw if none is open, except
+/// <see cref="IPositionable.UpdatePosition"/>.
+/// </remarks>
 public interface IEditor : IPositionable, IEventsProvider, IErrorHandler
 {
     event Action<IQuest> OnQuestLoaded;

@@ -10,7 +10,7 @@ public interface IHolder : Quests.IHolder
 
     void CreateQuest();
 
-    /// <summary>Deletes the quest, unless a condition depends on its stage.</summary>
+    /// <summary>Deletes the quest, unless a condition checks its stage or another quest waits for its activation.</summary>
     void DeleteQuest(ushort questID);
 
     bool CanDeleteQuest(ushort questID);
@@ -18,7 +18,7 @@ public interface IHolder : Quests.IHolder
     /// <summary>Validates the project and saves it, even if errors were found.</summary>
     void Save();
 
-    /// <summary>Makes nodes read-only if players can reach them in the game. The nodes of hidden quests stay editable.</summary>
+    /// <summary>Makes the nodes that wait for a condition read-only. The nodes of hidden quests are not changed.</summary>
     void Release();
 
     /// <summary>Finds the nodes of this quest that <see cref="Release"/> would make read-only.</summary>

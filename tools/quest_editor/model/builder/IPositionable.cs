@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Represents an element that designers can move on the canvas.</summary>
+/// <summary>Represents a node that designers can move on the canvas, or a quest whose canvas they can scroll.</summary>
 public interface IPositionable
 {
     IReadOnlyModelItem<Vector2> Position { get; }

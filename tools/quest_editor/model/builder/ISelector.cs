@@ -11,7 +11,7 @@ public interface ISelector
     /// <summary>Creates a quest and opens it.</summary>
     void Create();
 
-    /// <summary>Deletes the quest, unless a condition refers to it.</summary>
+    /// <summary>Deletes the quest, unless a condition checks its stage or another quest waits for its activation.</summary>
     void Delete(ushort questID);
 
     /// <summary>Opens the quest in the editor.</summary>
@@ -29,7 +29,7 @@ public interface ISelector
     /// <summary>Validates the project and saves it, even if errors were found.</summary>
     void Save();
 
-    /// <summary>Makes nodes read-only if players can reach them in the game. The nodes of hidden quests stay editable.</summary>
+    /// <summary>Makes the nodes that wait for a condition read-only. The nodes of hidden quests are not changed.</summary>
     void Release();
 
     /// <summary>Restores the last saved project. If its files cannot be read, an error is shown and nothing changes.</summary>

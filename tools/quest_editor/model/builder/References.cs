@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder;
 /// <summary>Finds the nodes that refer to an element, and describes them for the error message.</summary>
 internal static class References
 {
-    /// <summary>Finds the nodes with a transition to this node, and those that remove its map objects.</summary>
+    /// <summary>Finds the other nodes with a transition to this node, and those that remove its map objects.</summary>
     public static string[] ToNode(Quests.IQuest quest, ushort id)
     {
         string spawn = Name(id);
@@ -53,6 +53,6 @@ internal static class References
     private static string Describe(Quests.INode node) =>
         $"[{node.LocalID}] {(string.IsNullOrEmpty(node.Name.Value) ? node.NodeType : node.Name.Value)}";
 
-    /// <summary>The id as text. Conditions and nodes store references in this form.</summary>
+    /// <summary>The id as text, as in the <c>EntityID</c> of conditions and nodes.</summary>
     private static string Name(ushort id) => id.ToString(CultureInfo.InvariantCulture);
 }

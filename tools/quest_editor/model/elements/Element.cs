@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Represents a part of the project that other parts can refer to.</summary>
+/// <summary>Represents a part of the project that has an id.</summary>
 public interface IElement
 {
     /// <summary>The id in old projects, which had no local ids. 0 for newer elements.</summary>

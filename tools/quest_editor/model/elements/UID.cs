@@ -1,13 +1,16 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
 /// <summary>
-/// Assigns the local ids within one scope. Ids of deleted elements are not reused, because saved references may still contain them.
+/// Assigns the local ids within one scope. The ids of deleted elements are not reused until the project is loaded again.
 /// </summary>
 public interface IUID
 {
     ushort Get();
 
-    /// <summary>Returns a local id for an element of an old project: its old ID if no other element has it, otherwise a free id.</summary>
+    /// <summary>
+    /// Returns a local id for an element of an old project: the lower 16 bits of its old ID if they are at least 4096 or still free,
+    /// otherwise a free id.
+    /// </summary>
     ushort Get(int old);
 
     /// <summary>Reserves an id that an element of the file already has.</summary>

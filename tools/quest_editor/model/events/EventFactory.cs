@@ -44,8 +44,8 @@ public static class EventFactory
     }
 
     /// <summary>
-    /// Returns the ids for an event from a file. An event of an old project has no local id. It gets the one that the game uses, because
-    /// the game raises events by local id.
+    /// Returns the ids for an event from a file. An event of an old project has no local id. If the game knows the event, it gets the one
+    /// that the game uses, because the game raises events by local id.
     /// </summary>
     private static IdInfo FindIds(IdInfo info, IUID? uid)
     {

@@ -7,7 +7,9 @@ public interface INode : IElement
     ModelItem<int> Stage { get; }
     ModelItem<string?> Name { get; }
 
-    /// <summary>Whether the node has been released. Players can then be at this node, so it must not be changed.</summary>
+    /// <summary>
+    /// Whether the node has been released. Players can then be at this node, so its stage cannot be changed and it cannot be deleted.
+    /// </summary>
     ModelItem<bool> ReadOnly { get; }
 
     /// <summary>Whether the node is no longer used for new players. It stays in the game for players who are at this node.</summary>

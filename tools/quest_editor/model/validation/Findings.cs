@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation;
 
-/// <summary>Contains the errors and warnings of a validation, sorted by quest and rule.</summary>
+/// <summary>Contains the errors and warnings of a validation, in the order of the quests.</summary>
 public sealed class Findings
 {
     public List<QuestValidationException> Errors { get; } = [];

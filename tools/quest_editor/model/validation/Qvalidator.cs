@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation;
 
-/// <summary>Checks quests for mistakes and shows them to designers. These results do not stop a build, which has its own checks.</summary>
+/// <summary>Finds mistakes in quests, which the editor shows to designers. They do not stop a build, which has its own checks.</summary>
 public static class Qvalidator
 {
     /// <param name="holder">The project.</param>

@@ -28,8 +28,8 @@ public sealed class ContextProviderView : Behaviour, IPointerClickHandler, IMenu
     }
 
     /// <summary>
-    /// Returns the element that a click selects. While the user draws a transition, a click on any row of a card selects the node, so that
-    /// the transition ends there.
+    /// Returns the element that a click selects. While the user draws a transition, a click on any row of another card selects its node, so
+    /// that the transition ends there.
     /// </summary>
     private IContextProviderViewModel FindTarget(IContextProviderViewModel pressed)
     {

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Draws a grid of faint dots. Every fifth dot is more visible.</summary>
+/// <summary>Draws a grid of faint dots. In every fifth row, every fifth dot is more visible.</summary>
 public sealed class DotGrid : Graphic
 {
     private const float Step = 24;

@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
 /// <summary>
-/// Shows an element at the position of its view-model, and changes this position when the user drags the element. A small element stays
-/// within its parent. An element that is larger than its parent always covers the parent.
+/// Shows an element at the position of its view-model, and changes this position when the user drags the element. A dragged element stays
+/// within its parent or, if it is larger than its parent, keeps the parent covered.
 /// </summary>
 public sealed class DragableView : BaseBindableBehaviour, IBeginDragHandler, IDragHandler
 {

@@ -42,8 +42,8 @@ public sealed class EditorView : DefaultView
     }
 
     /// <summary>
-    /// Selects a node that the search has found. While the user draws a transition, this has no effect, because selecting a node would
-    /// connect the transition to it.
+    /// Selects the node to which the canvas has scrolled, for example after a search. While the user draws a transition, this has no
+    /// effect, because selecting a node would connect the transition to it.
     /// </summary>
     private void Choose(ushort nodeID)
     {

@@ -10,7 +10,7 @@ public enum LineEmphasis
     /// <summary>The line leads to the selected element.</summary>
     Incoming,
 
-    /// <summary>The line starts at the selected element.</summary>
+    /// <summary>The line starts at the selected node, or belongs to the selected transition or dialogue option.</summary>
     Outgoing,
 
     /// <summary>The user is drawing this line.</summary>

@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
 /// <summary>
-/// Starts a new transition. The user either clicks the socket and then the target node, or drags from the socket to the target node.
+/// Connects a transition to a node. The user either clicks the socket and then the target node, or drags from the socket to the target
+/// node.
 /// </summary>
 public sealed class SocketView : ButtonView, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
@@ -13,8 +14,8 @@ public sealed class SocketView : ButtonView, IBeginDragHandler, IDragHandler, IE
     }
 
     /// <summary>
-    /// Ends the new transition at the node under the mouse. If there is no node, the line still follows the mouse, as after a click on the
-    /// socket.
+    /// Connects the transition to the node under the mouse. If there is no other node, the line still follows the mouse, as after a click
+    /// on the socket.
     /// </summary>
     public void OnEndDrag(PointerEvent pointer)
     {

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
 /// <summary>
-/// Arranges the commands of the context menu. The commands for creating nodes have one column for each group of node types.
+/// Arranges the commands of the context menu. The commands for creating nodes are sorted into columns by the group of the node type.
 /// </summary>
 public sealed class FamilyColumns : LayoutGroup
 {

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
 /// <summary>
-/// Base class of the panels on the right. A panel is visible while its screen is open and a matching element is selected.
+/// Base class of the panels for the open quest and for the events. A panel is visible while its screen is open and selected.
 /// </summary>
 public abstract class PanelView : BaseBindableBehaviour
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Lists the changes that would be lost, or the nodes that would be locked, and asks for confirmation.</summary>
+/// <summary>Lists what would be lost, deleted or locked, and asks for confirmation.</summary>
 public sealed class UnsavedView : DefaultView
 {
     private TextLabel title = null!, reason = null!, changes = null!;

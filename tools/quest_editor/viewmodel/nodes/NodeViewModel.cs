@@ -9,7 +9,7 @@ public interface INodeViewModel
     /// <summary>The stage, name and type of the node, for the title of its card.</summary>
     IReadOnlyModelItem<string> ShortName { get; }
 
-    /// <summary>The most important values of the node, for its card. Each line starts with a label in square brackets.</summary>
+    /// <summary>The most important values of the node, for its card. Most lines start with a label in square brackets.</summary>
     IReadOnlyModelItem<string> ShortContent { get; }
 
     IReadOnlyModelItem<int> Stage { get; }
@@ -29,7 +29,9 @@ public interface INodeViewModel
     void DeleteTransition(ushort id);
 }
 
-/// <summary>Provides a node to its card and its panel. Changes are ignored while a window is open.</summary>
+/// <summary>
+/// Provides a node to its card and its panel. While a window is open, changes that are possible for all node types are ignored.
+/// </summary>
 public class NodeViewModel : BaseBindable, INodeViewModel
 {
     private const string SetLegacyOption = "Set legacy";

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-/// <summary>The action that needs a confirmation, because it would discard changes or lock nodes permanently.</summary>
+/// <summary>The action that needs a confirmation, because it would discard changes, delete a quest or lock nodes permanently.</summary>
 public enum UnsavedQuestion
 {
     Leave,
@@ -12,6 +12,6 @@ public enum UnsavedQuestion
     /// <summary>Delete a quest with all its nodes.</summary>
     Delete,
 
-    /// <summary>Lock the nodes that players can reach in the game.</summary>
+    /// <summary>Lock the nodes at which players can wait in the game.</summary>
     Release,
 }

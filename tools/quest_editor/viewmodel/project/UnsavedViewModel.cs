@@ -2,7 +2,7 @@ using Project = Data.Project;
 
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-/// <summary>Asks for confirmation before an action discards changes or locks nodes.</summary>
+/// <summary>Asks for confirmation before an action discards changes, deletes a quest or locks nodes.</summary>
 public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelector selector, Editing.IHolder project, Editing.IData data)
     : NestedStateMachineViewModel<Editing.IUnsavedState>(windows)
 {
@@ -48,7 +48,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         else Ask(UnsavedQuestion.Delete, [DescribeNodes(quest.Target, quest.Nodes.Count)], () => selector.Delete(questID));
     }
 
-    /// <summary>Asks for confirmation, and then locks the nodes that players can reach in the game.</summary>
+    /// <summary>Asks for confirmation, and then locks the nodes at which players can wait in the game.</summary>
     public void AskBeforeReleasing()
     {
         string[] found =
@@ -129,7 +129,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         ];
     }
 
-    /// <summary>Describes all changes in the two files since this editor last read or wrote them.</summary>
+    /// <summary>Describes the changes in the two files since this editor last read or wrote them.</summary>
     private string[] FindExternalChanges() => data.Stored.Value is not { } known
         ? []
         :

@@ -49,7 +49,7 @@ public sealed class ValidationInfosViewModel : NestedStateMachineViewModel<Editi
     public IReadOnlyModelItem<bool> IsFocusNodeInteractable => isFocusNodeInteractable;
     public IReadOnlyModelItem<string> HeaderText => headerText;
 
-    /// <summary>The node of the current error or warning, or null if it has been deleted.</summary>
+    /// <summary>The node of the current error or warning, or null if there is none or if it has been deleted.</summary>
     private ushort? Node =>
         infos.ElementAtOrDefault(index) is INodeValidationInfo info && editor.Nodes.Any(node => node.Target.LocalID == info.NodeID)
             ? info.NodeID

@@ -24,7 +24,6 @@ public interface ITransitionViewModel : IConditionHolder, INodeViewModelProvider
     void Delete();
 }
 
-/// <summary>Edits a transition of a node.</summary>
 public sealed class TransitionViewModel : BaseBindable, ITransitionViewModel
 {
     private readonly Editing.ITransition transition;

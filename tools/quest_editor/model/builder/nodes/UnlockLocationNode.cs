@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Unlocks or locks a location, and shows or hides it.</summary>
+/// <summary>Unlocks, locks, shows or hides a location, or unlocks all locations.</summary>
 public interface IUnlockLocationNode : INode
 {
     IReadOnlyModelItem<string?> LocationID { get; }

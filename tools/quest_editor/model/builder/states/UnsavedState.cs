@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 public interface IUnsavedState : INestedState;
 
-/// <summary>Asks for confirmation before unsaved changes are lost.</summary>
+/// <summary>Asks for confirmation, for example before unsaved changes are lost.</summary>
 public sealed class UnsavedState : ClosableState, IUnsavedState
 {
     private Type? screen;

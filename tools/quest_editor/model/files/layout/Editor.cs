@@ -1,6 +1,6 @@
 namespace Data.Quests.Builder;
 
-/// <summary>Contains the canvas positions of the quests and their nodes.</summary>
+/// <summary>Contains the scroll position and the node positions of each quest's canvas.</summary>
 public sealed class Editor
 {
     public List<Quest> Quests { get; set; } = [];

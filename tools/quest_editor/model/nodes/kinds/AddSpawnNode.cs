@@ -27,7 +27,7 @@ public sealed class AddSpawnNode(IdInfo ids) : Node(ids), IAddSpawnNode
     public ModelItem<bool> SpawnImmediate { get; } = new(false);
     public ModelItem<bool> Impassible { get; } = new(false);
 
-    /// <summary>The number of objects to add. The game distributes them over the positions.</summary>
+    /// <summary>The maximum number of objects to add. The game puts one object on each position.</summary>
     public ModelItem<int> PositionsCount { get; } = new(0);
 
     public ModelItemList<IPosition> Positions { get; } = [];

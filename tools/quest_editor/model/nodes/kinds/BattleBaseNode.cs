@@ -9,7 +9,7 @@ public interface IBattleBaseNode : INodeWithEntityKey, INodeWithEntityDescriptio
 
 public abstract class BattleBaseNode(IdInfo ids) : Node(ids), IBattleBaseNode
 {
-    /// <summary>The key for which the game shows its standard background.</summary>
+    /// <summary>The key for which the game shows the background of the car's cell.</summary>
     private const string DefaultBackground = "default";
 
     public ModelItem<string?> BackgroundKey { get; } = new(null);

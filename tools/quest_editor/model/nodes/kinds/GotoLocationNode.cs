@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Moves the car to a cell of a location.</summary>
+/// <summary>Moves the car to a location, and to a certain cell there unless the position is (0, 0).</summary>
 public interface IGotoLocationNode : INodeWithEntityID, INodeWithPositions
 {
     ModelItem<string?> LocationID { get; }

@@ -34,7 +34,7 @@ public sealed class UnlockMissionsNode(IdInfo ids) : Node(ids), IUnlockMissionsN
     public override NodeTypeEnum NodeType => NodeTypeEnum.UnlockMissions;
 }
 
-/// <summary>Marks the quest as new in the game.</summary>
+/// <summary>Shows a badge at the person who offers the quest until the quest continues.</summary>
 public interface INotificationNode : INode;
 
 public sealed class NotificationNode(IdInfo ids) : Node(ids), INotificationNode

@@ -8,7 +8,7 @@ internal sealed class Closure
     public IReadOnlyList<Loop> All => loops;
 
     /// <summary>
-    /// The combined result of all loops. Undefined if there are no loops, if one of them violates the rules, or if one has no result yet.
+    /// The combined result of all loops. Undefined if there are no loops, if one of them violates the rules, or if one has no result.
     /// </summary>
     public Status Status
     {

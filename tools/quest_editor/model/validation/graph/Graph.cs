@@ -71,8 +71,8 @@ internal sealed class Graph
     }
 
     /// <summary>
-    /// Whether the result of this path cannot influence the result of <paramref name="other"/>. This is the case if the other path is a
-    /// branch of this one, or if this path only leads back to earlier steps.
+    /// Whether the result of this path cannot influence the result of <paramref name="other"/>. This is the case if the other path is
+    /// this one or one of its branches, or if this path only leads back to earlier steps.
     /// </summary>
     public bool IsInsignificantTo(Graph other) =>
         Path.Status == Status.Insignificant || (other.number >= number && other.number <= lastNumber);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
-/// <summary>Represents the end of a path at a step that another path has already visited. The result of that path is used.</summary>
+/// <summary>Represents the end of a path at a step that has already been visited. The result from that step on is used.</summary>
 internal sealed class Loop(Waypoint waypoint)
 {
     public Status Status { get; private set; }

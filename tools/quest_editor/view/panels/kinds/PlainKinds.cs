@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-// The node types in this file have no fields of their own.
+// The panels in this file add nothing to their base classes.
 
 public sealed class RootNodeView : NodeWithTransitionsView<IRootNodeViewModel>;
 

@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-// The node types in this file have the same fields. They differ only in what the game does with the items.
+// The node types in this file have the same fields. They differ in what the game does with the items, and in the name of the command that
+// adds an item.
 
 public interface IAddItemsNodeViewModel : INodeWithEntitiesViewModel;
 

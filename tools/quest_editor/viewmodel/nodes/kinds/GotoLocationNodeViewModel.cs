@@ -8,9 +8,7 @@ public interface IGotoLocationNodeViewModel : INodeWithPositionsViewModel
     void SetEntityID(string entityID);
 }
 
-/// <summary>
-/// Represents a node that moves the car to a cell of a location. The node has exactly one position, which cannot be deleted.
-/// </summary>
+/// <summary>Represents a node that moves the car to a location. It has exactly one position, which cannot be deleted.</summary>
 public sealed class GotoLocationNodeViewModel : NodeWithTransitionsViewModel, IGotoLocationNodeViewModel
 {
     private readonly Editing.IGotoLocationNode node;
