@@ -18,7 +18,7 @@ internal readonly record struct Score(int Fights, int Won, int Unfinished)
 /// </summary>
 internal sealed class BattleSimulation(IStuff stuff, int fights)
 {
-    // Creating a squad takes longer than a battle, so each squad fights several times.
+    // At high levels, creating a squad takes several times as long as a battle, so each squad fights several times.
     private const int FightsPerSquad = 5;
 
     /// <param name="hand">Chooses the targets of the heroes' attacks. If it is null, the AI chooses them.</param>

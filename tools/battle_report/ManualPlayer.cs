@@ -5,7 +5,8 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 namespace Brassfold.Cinderlot.BattleReport;
 
 /// <summary>
-/// A player whose heroes use their tactics, but who chooses the targets of attacks himself: always the enemy with the least health.
+/// A player whose heroes use their tactics, but who chooses the targets of attacks himself: the attackable enemy with the least health. A
+/// hint for the battle has priority.
 /// </summary>
 /// <param name="hint">
 /// A recommendation for this battle. It contains "first" or "last" or the key of a skill, followed by the monster to which it refers.

@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.Lib.Storage.Maps;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Checks the settings that the client needs for the login. The server never reads them.</summary>
+/// <summary>Checks the settings that the client downloads before the login. The server never reads them.</summary>
 internal sealed class ClientSettingsReceiver() : FileReceiver<ClientSettingsTable>("ClientSettings.csv");
 
-/// <summary>Checks the exchange rates that the client needs for the login. The server never reads them.</summary>
+/// <summary>Checks the exchange rates that the client downloads before the login. The server never reads them.</summary>
 internal sealed class ConversionRatesReceiver() : FileReceiver<ConversionRatesMap>("ConversionRates.csv");

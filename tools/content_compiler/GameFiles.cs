@@ -58,8 +58,8 @@ internal sealed class GameFiles
         }
         catch (ParsingException error) when (error.Fault is { } fault)
         {
-            // If a table cannot be read, only this error is reported. Maps and quests refer to rows of the table, so all these references
-            // would seem wrong.
+            // If a table cannot be read, the check of maps and quests ends. They refer to rows of the table, and all these references would
+            // seem wrong.
             string table = game.SourceOf(fault.Place.File);
             if (!mistakes.Exists(mistake => mistake.File == table && !mistake.IsWarning))
                 mistakes.Add(new Mistake(table, 1, fault.Text) { Column = fault.Place.Column });
@@ -67,12 +67,15 @@ internal sealed class GameFiles
         return game;
     }
 
-    /// <summary>Returns the file that designers edit for a compiled file. If there is none, returns the folder of all tables.</summary>
+    /// <summary>
+    /// Returns the path of the table that designers edit for a compiled file. For a calculated table, returns its name. For any other file,
+    /// returns the folder of all tables.
+    /// </summary>
     public string SourceOf(string? file) => sources.GetValueOrDefault(file ?? "", TablesFolder);
 
     /// <summary>
     /// Adds a checksum of all files. It shows the server that the files have already been checked, so call this method only if there are no
-    /// mistakes.
+    /// errors.
     /// </summary>
     public void AddSeal() =>
         files[Seal.FileName] = System.Text.Encoding.UTF8.GetBytes(
@@ -108,8 +111,8 @@ internal sealed class GameFiles
         string name = Path.GetFileName(source);
         if (name == BuiltinTexts) return;
 
-        // Stores the text as read, without the byte order mark and the carriage returns that spreadsheets save. The game would read them as
-        // parts of cells.
+        // Stores the text as read, without the byte order mark and the carriage returns that spreadsheets save. The game would read each
+        // carriage return as an additional cell.
         if (!files.TryAdd(name, System.Text.Encoding.UTF8.GetBytes(text ?? "")))
             mistakes.Add(new Mistake(source, 1, $"another folder also contains a {name}"));
         sources.TryAdd(name, source);

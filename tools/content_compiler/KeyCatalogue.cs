@@ -45,7 +45,7 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
         set => lists[target] = value;
     }
 
-    /// <summary>The items that only the story gives and takes.</summary>
+    /// <summary>The quest items that only the story takes from the player, because no recipe uses them.</summary>
     public IEnumerable<string> StoryItems =>
         RowsOf("QuestItems", "Category")
             .Where(row => row["category"].Equals(nameof(QuestItemEnum.QuestItems), StringComparison.OrdinalIgnoreCase))

@@ -49,7 +49,8 @@ internal static partial class TableChecker
     [GeneratedRegex("<color *=[^<>]*>")]
     private static partial Regex Color();
 
-    // Finds words with both Latin and Russian letters. A "\n" before a word is a line break, so its n does not belong to the word.
+    // Finds words with both Latin and Russian letters. Skips a word directly after "\n", because the n of this line break would count as
+    // its first letter.
     [GeneratedRegex(@"(?<![\\\p{L}])\p{L}*([a-zA-Z]\p{IsCyrillic}|\p{IsCyrillic}[a-zA-Z])\p{L}*")]
     private static partial Regex MixedWord();
 

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds missing translations, and rows of tables without the texts that the client shows for them.</summary>
+/// <summary>Finds duplicate texts, missing translations, and rows of tables without the texts that the client shows for them.</summary>
 internal static class TextChecker
 {
     /// <summary>

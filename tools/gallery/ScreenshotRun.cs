@@ -5,7 +5,7 @@ internal sealed class ScreenshotRun(string language) : IDisposable
 {
     private GalleryGame gallery = new(language);
 
-    /// <returns>The number of windows without a screenshot.</returns>
+    /// <returns>The number of windows for which both attempts have failed.</returns>
     public int DrawAll()
     {
         int faults = 0;
@@ -55,7 +55,7 @@ internal sealed class ScreenshotRun(string language) : IDisposable
         }
         catch (Exception)
         {
-            // After an error, closing the game can throw the same error again. It has already been reported, so it is ignored here.
+            // After an error, closing the game can throw the same error again. It has already been handled, so it is ignored here.
         }
     }
 }

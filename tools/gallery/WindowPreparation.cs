@@ -52,7 +52,8 @@ using WarehouseItemState = Brassfold.Cinderlot.Model.Fsm.Warehouse.ItemInfoState
 namespace Cinderlot.Gallery;
 
 /// <summary>
-/// Prepares the game before the gallery opens a window. For example, it selects the hero, item or price that the window shows.
+/// Prepares the game for the windows that need it, for example by selecting the hero or item that the window shows. Often, this already
+/// opens the window.
 /// </summary>
 internal static class WindowPreparation
 {

@@ -5,7 +5,8 @@ using Microsoft.CodeAnalysis.Diagnostics;
 namespace Cinderlot.SchemaGenerator;
 
 /// <summary>
-/// Generates a constructor for every message class. It accepts the values of all fields in the order of their declaration.
+/// Generates a constructor for each message class with fields, except in excluded namespaces. It accepts the values of all fields in the
+/// order of their declaration.
 /// </summary>
 [Generator]
 public sealed class FieldwiseConstructorGenerator : IIncrementalGenerator

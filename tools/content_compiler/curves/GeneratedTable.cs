@@ -11,7 +11,8 @@ internal sealed class GeneratedTable(IEnumerable<GeneratedLine> lines)
     public string Text => Sheet.Write(lines.Select(line => line.Cells));
 
     /// <summary>
-    /// Returns the row in curves/ that produced a cell. If the line has several source rows, it is the one that contains the same value.
+    /// Returns the row in curves/ that produced a cell. If the line has several source rows, it is the one that contains the same value, or
+    /// else the first one.
     /// </summary>
     public Sheet.Row SourceOf(int line, string column)
     {

@@ -8,8 +8,8 @@ namespace Cinderlot.ContentCompiler;
 internal sealed class Location(string file, LocationSettingsResponse settings, int topRowLine, int chunksLine)
 {
     /// <summary>
-    /// The minimum distance in cells between random squads and important cells, such as the start and the exit. Maps must ensure this
-    /// distance, because the server keeps random squads away only from quest markers.
+    /// Random squads must be more than this number of cells away from the start, the exit and the markers of quests. The map must ensure
+    /// this, because the server does not guarantee it.
     /// </summary>
     public const int SafeRadius = 3;
 

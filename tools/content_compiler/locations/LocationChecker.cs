@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.Lib.Remoting.Messages;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds cells that players cannot reach, squads too close to start or exit, and maps larger than their images.</summary>
+/// <summary>
+/// Finds free cells that are on the edge or out of reach, squads too close to start or exit, and maps larger than their images.
+/// </summary>
 internal static class LocationChecker
 {
     // The size of a cell in hundredths of a world unit, like the sizes of the images.

@@ -8,7 +8,7 @@ namespace Cinderlot.ContentCompiler;
 /// </summary>
 internal static class LockedDialogues
 {
-    /// <param name="storyItems">The quest items that the story has given before this dialogue. Only the story can take them.</param>
+    /// <param name="storyItems">The quest items that the story gives before this dialogue. The player is assumed to have them.</param>
     public static bool CanLock(Node dialogue, QuestGraph graph, IReadOnlySet<string> storyItems)
     {
         HashSet<uint> loop = graph.FindDialogueLoop(dialogue);
@@ -33,7 +33,8 @@ internal static class LockedDialogues
             return PossibleFailures(ofOneSubject, met).Any(failures => CanBeStuck(met, others, [.. failed, .. failures]));
         }
 
-        // Returns the untested conditions of each path out of the dialogue. The path with the fewest conditions comes first.
+        // Returns the untested conditions of the paths out of the dialogue that are not blocked by a failed condition. The path with the
+        // fewest conditions comes first.
         IEnumerable<Condition[]> UnfailedExits(HashSet<Condition> untried, HashSet<Condition> failed)
         {
             var seen = new HashSet<uint>();

@@ -17,7 +17,7 @@ internal sealed class NodeChecker(
     private const string All = "all";
 
     /// <summary>
-    /// The events that can occur. BattleEnded is excluded, because the game now raises separate events for victory and defeat.
+    /// The events that conditions can contain. BattleEnded is excluded, because the game now raises separate events for victory and defeat.
     /// </summary>
     private static readonly IdInfo[] PossibleEvents = [.. EventID.GetInfos().Except([EventID.BattleEnded])];
 
@@ -143,8 +143,8 @@ internal sealed class NodeChecker(
         if (node.PositionsCount < 1 || node.Positions.Count == 0) yield return "an AddSpawn node needs a cell and a PositionsCount";
         if (locations.GetValueOrDefault(node.EntityKey) is not { } location) yield break;
 
-        // If a coordinate is negative, the server chooses the cell. Such positions are rejected too, because the server might choose a
-        // wall.
+        // If a coordinate is negative, the server chooses the cell. Such positions are rejected too, because the server might choose the
+        // exit.
         foreach (Int2 cell in node.Positions.Select(position => new Int2(position.X, position.Y)))
         {
             if (!location.IsOpen(cell)) yield return $"{cell} is not a free cell of {node.EntityKey}";

@@ -18,7 +18,7 @@ internal sealed class PlayerLocation(Project project, QuestGraph graph)
         .Where(node => node.Kind == NodeTypeEnum.AddSpawn)
         .ToLookup(marker => marker.EntityID, marker => marker.EntityKey);
 
-    /// <summary>Returns the locations in which the player can be at this node.</summary>
+    /// <summary>Returns the locations in which the player can be at this node, as far as the quest determines them.</summary>
     public IEnumerable<string> LocationsAt(Node node) => KnownLocationsAt(node).Where(place => place != Unknown);
 
     /// <summary>
@@ -59,7 +59,10 @@ internal sealed class PlayerLocation(Project project, QuestGraph graph)
         }
     }
 
-    /// <summary>Returns the location in which the player is after this step, or null if the step does not determine it.</summary>
+    /// <summary>
+    /// Returns the location in which the player is after this step. Returns <see cref="Unknown"/> if he can be anywhere, and null if the
+    /// earlier steps determine the location.
+    /// </summary>
     private string? LocationAfter(Node from, IEnumerable<Condition> conditions) =>
         conditions.Select(wait => LocationAfter(from, wait)).FirstOrDefault(place => place is not null)
         ?? (from.Kind == NodeTypeEnum.GotoLocation ? from.EntityID : null);
@@ -73,8 +76,8 @@ internal sealed class PlayerLocation(Project project, QuestGraph graph)
         : null;
 
     /// <summary>
-    /// The locations of the squads that the quest has placed on maps. If a quest waits for a victory outside a battle node, it waits for
-    /// these squads.
+    /// The locations of the squads that the quest has placed on maps. If a quest waits for a victory outside a battle node, it is assumed
+    /// that the player defeats one of them.
     /// </summary>
     private IEnumerable<string> SquadLocations() =>
         graph.OfKind(NodeTypeEnum.AddSpawn).Where(squad => squad.Count == (int)SpawnTypeEnum.Enemy).Select(squad => squad.EntityKey);

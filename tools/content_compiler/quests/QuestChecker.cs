@@ -80,8 +80,8 @@ internal sealed class QuestChecker(
             else if (target.Stage < node.Stage)
                 yield return $"the transition to node {target.LocalID} lowers the stage from {node.Stage} to {target.Stage}";
 
-            // The game delays a dialogue with another person until the current event has been processed. Only one dialogue can be open at a
-            // time, so if a different dialogue opens in the meantime, the game skips the delayed one.
+            // Only one dialogue can be open at a time. If another quest shows one during the event, this quest cannot enter its own. After
+            // the other dialogue, the event is over, and the transition is closed.
             if (graph.Find(transition.TargetNodeID)?.Kind == NodeTypeEnum.Menu
                 && node.Kind is not (NodeTypeEnum.Menu or NodeTypeEnum.Random)
                 && transition.Conditions.Any(condition => condition.Action))

@@ -60,7 +60,7 @@ internal sealed class QuestGraph(Quest quest)
         return seen;
     }
 
-    /// <summary>Whether the node can lead back to itself without waiting for an event. This would block the server forever.</summary>
+    /// <summary>Whether the node can lead back to itself without waiting for an event. The server would halt the quest.</summary>
     public bool LoopsWithoutWaiting(Node node)
     {
         IEnumerable<Node> WithoutWaiting(Node from) =>
@@ -73,7 +73,7 @@ internal sealed class QuestGraph(Quest quest)
 
     /// <summary>
     /// Returns the IDs of the dialogue and of all other nodes in the loops that lead back to it. These loops contain only dialogues and
-    /// nodes without conditions.
+    /// Elementary nodes without conditions.
     /// </summary>
     public HashSet<uint> FindDialogueLoop(Node dialogue)
     {

@@ -4,7 +4,7 @@ using Google.Protobuf;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds undefined speakers, squads, items and texts in quests.</summary>
+/// <summary>Finds undefined keys in quests, such as those of speakers, squads, items and texts.</summary>
 internal sealed class QuestKeyChecker(QuestSource source, KeyCatalogue keys)
 {
     public IEnumerable<Mistake> Check() =>

@@ -4,8 +4,8 @@ using Data;
 namespace Cinderlot.ContentCompiler;
 
 /// <summary>
-/// Checks that both files of the quest project contain the same quest numbers. The editor saves the positions of the nodes in the second
-/// file.
+/// Checks that the quest project contains all quests that its second file refers to by their numbers. The editor saves the positions of the
+/// nodes in the second file.
 /// </summary>
 internal static class QuestNumbers
 {

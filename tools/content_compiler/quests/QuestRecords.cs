@@ -4,7 +4,7 @@ using Predicates = Brassfold.Cinderlot.Lib.Storage.Quests.Predicates;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Adds readable properties to the messages of the quest project, which contain only numbers.</summary>
+/// <summary>Adds readable properties to the messages of the quest project, which contain types and events as numbers.</summary>
 internal static class QuestRecords
 {
     extension(Node node)

@@ -7,7 +7,7 @@ namespace Cinderlot.ContentCompiler;
 /// <summary>Finds values in quests that are valid but probably not intended.</summary>
 internal sealed class QuestWarnings(QuestSource source, IReadOnlyList<TextRow> texts, KeyCatalogue keys)
 {
-    /// <summary>The number of characters that fit into the two lines of a button.</summary>
+    /// <summary>The number of characters that normally fit into two lines of an option.</summary>
     private const int MaxLabelLength = 100;
 
     private readonly Quest[] visible = [.. source.Project.Quests.Where(quest => !quest.Hidden)];
@@ -71,7 +71,7 @@ internal sealed class QuestWarnings(QuestSource source, IReadOnlyList<TextRow> t
 
     /// <summary>
     /// Warns if two quests place markers on the same cell, because only one of the markers would react. This is allowed if one quest waits
-    /// for a stage of the other, because the markers then never exist at the same time.
+    /// for a stage of the other, because the markers then normally do not exist at the same time.
     /// </summary>
     private IEnumerable<string> CheckCells(Quest quest, Node spawn) =>
         from other in visible

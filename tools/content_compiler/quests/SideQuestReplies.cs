@@ -9,7 +9,7 @@ namespace Cinderlot.ContentCompiler;
 /// </summary>
 internal static class SideQuestReplies
 {
-    /// <param name="storyItems">The quest items that the story has given before this node. Only the story can take them.</param>
+    /// <param name="storyItems">The quest items that the story gives before this node. The player is assumed to have them.</param>
     public static bool CanLackReply(Node wait, Quest quest, QuestGraph graph, IReadOnlySet<string> storyItems)
     {
         return wait.Transitions.Count > 0

@@ -3,7 +3,10 @@ using Data;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds the quest items that a player has certainly received. Only the story gives and takes such items.</summary>
+/// <summary>
+/// Finds the quest items that the story gives before a node. The checks assume that the player then has them, because only the story takes
+/// such items.
+/// </summary>
 internal sealed class StoryItems(Project project, KeyCatalogue keys)
 {
     private readonly HashSet<string> all = [.. keys.StoryItems];
@@ -11,8 +14,8 @@ internal sealed class StoryItems(Project project, KeyCatalogue keys)
     private readonly ILookup<string, Quest> quests = project.Quests.ToLookup(quest => $"{quest.LocalID}");
 
     /// <summary>
-    /// Returns the items that the quest itself has given before this dialogue, and those that other quests have given before the stages for
-    /// which it has waited.
+    /// Returns the items that the quest itself gives on any path to this node, and those that other quests give up to the stages for which
+    /// it waits on these paths.
     /// </summary>
     public HashSet<string> GivenBefore(Node dialogue, QuestGraph graph)
     {
