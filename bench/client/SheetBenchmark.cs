@@ -8,7 +8,8 @@ using Cinderlot.QuestEditor;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>
-/// Measures how fast the quest editor opens, selects and moves nodes, with the largest quest of the story and with an even larger one.
+/// Measures how fast the quest editor opens a quest, selects a node and moves the view, with the largest quest of the story and with an
+/// even larger one.
 /// </summary>
 internal static class SheetBenchmark
 {

@@ -15,7 +15,7 @@ internal sealed class WindowMeter : IDisposable
     private readonly GameWindow window;
     private readonly FrameWatch frames;
 
-    /// <param name="scene">A scene that stays on the screen during all measurements.</param>
+    /// <param name="scene">An object that stays active during all measurements.</param>
     /// <param name="aspect">
     /// The aspect ratio of the game in the window. With null, the content fills the whole window, as in the quest editor.
     /// </param>

@@ -8,8 +8,8 @@ using Zelkor.ZelkorLib.Data;
 namespace Cinderlot.Bench.Host;
 
 /// <summary>
-/// Kills the host repeatedly, half of the time during its start, and then damages one of its files. After each start, every confirmed save
-/// must exist and be complete, and every player whose deletion was confirmed must stay deleted.
+/// Stops the host repeatedly, mostly by killing it and often during its start, and damages one of its files in between. After each start,
+/// every confirmed save must exist and be complete, and every player whose deletion was confirmed must stay deleted.
 /// </summary>
 internal sealed class DamageTest
 {
@@ -63,7 +63,7 @@ internal sealed class DamageTest
         isOver = false;
         Task<string> playing = PlayUntilOverAsync(host);
         TimeSpan life = Random.Shared.Next(2) == 0
-            ? startTime * (0.4 + 0.8 * Random.Shared.NextDouble()) // stops the host during its start, while it opens its records
+            ? startTime * (0.4 + 0.8 * Random.Shared.NextDouble()) // mostly stops the host during its start, while it opens its records
             : startTime + TimeSpan.FromMilliseconds(Random.Shared.Next(MaxPlayTime));
         await Task.WhenAny(playing, Task.Delay(isLast ? Timeout.InfiniteTimeSpan : life));
 
@@ -75,7 +75,7 @@ internal sealed class DamageTest
         if (lostPlayers.Count > lostBefore) Console.WriteLine($"{lostPlayers.Count - lostBefore} players have lost saves: {lastLoss}");
     }
 
-    /// <returns>What the host has logged since it was ready.</returns>
+    /// <returns>What the host has logged since it was ready. Empty in the last round.</returns>
     private async Task<string> PlayUntilOverAsync(HostProcess host)
     {
         try

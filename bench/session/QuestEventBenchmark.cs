@@ -34,7 +34,8 @@ internal static class QuestEventBenchmark
             ((ServerSession)game.Session).SetPlayerQuestActivated(step % QuestCount + 1);
             microseconds.Add(Stopwatch.GetElapsedTime(begun).TotalMicroseconds);
 
-            // If the event has not opened the dialogue, the server rejects this call and the benchmark ends.
+            // Closes the dialogue, so that the next quest can open its own. If the first event has not opened one, the server rejects this
+            // call, and the benchmark ends.
             await game.CallAsync(nameof(Calls.SetQuestDialogueOption), "bye");
         }
 
@@ -54,7 +55,7 @@ internal static class QuestEventBenchmark
     }
 
     // Creates a quest that starts a dialogue when it is activated. The server checks two transitions whose conditions are not met before it
-    // finds the one to the dialogue.
+    // finds the open one.
     private static QuestData.Quest BuildQuest(int id)
     {
         QuestData.Node root = new() { Transitions = { new QuestData.Transition { TargetNodeID = 1 } } };

@@ -7,7 +7,10 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Runs the real game without a window on a simulated device. Frames run only inside the methods that wait.</summary>
+/// <summary>
+/// Runs the real game without a window on a simulated device. Frames run only inside the methods that a test calls, such as <see
+/// cref="RunFrames"/>.
+/// </summary>
 public abstract class HeadlessGame(string deviceFolder, StreamProxy proxy, ErrorLog errors)
 {
     /// <summary>

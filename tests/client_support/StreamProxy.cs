@@ -133,7 +133,7 @@ public sealed class StreamProxy : IDisposable
         /// </summary>
         public Func<Memory<byte>, Memory<byte>>? Tap { get; set; }
 
-        /// <summary>Delays all further messages until <see cref="Release"/> is called.</summary>
+        /// <summary>Delays all further messages, except keep-alive messages, until <see cref="Release"/> is called.</summary>
         public void Hold() => held ??= new(TaskCreationOptions.RunContinuationsAsynchronously);
 
         public void Release() => Interlocked.Exchange(ref held, null)?.SetResult();

@@ -31,7 +31,7 @@ public sealed class TestBattle(TestClient game)
 
     public bool IsDecided => game.Window is IResultState or IBattleResultState;
 
-    /// <summary>Puts an enemy squad next to the car. If the player is in town, first starts a trip with the heroes at home.</summary>
+    /// <summary>Puts an enemy squad next to the car. If the player is in town, first starts a trip with up to four heroes.</summary>
     public TestBattle PlaceEnemies(string squadKey)
     {
         if (game.Place is DowntownState) Depart();
@@ -55,7 +55,7 @@ public sealed class TestBattle(TestClient game)
         return this;
     }
 
-    /// <summary>Starts a battle and runs until the turn order is drawn for the first time.</summary>
+    /// <summary>Starts a battle and runs until it waits for the turn order to be drawn for the first time.</summary>
     public TestBattle Attack(string squadKey)
     {
         PlaceEnemies(squadKey);
@@ -126,7 +126,10 @@ public sealed class TestBattle(TestClient game)
         }
     }
 
-    /// <summary>Cuts the connection, waits until the game stops reconnecting, and then reconnects to the battle.</summary>
+    /// <summary>
+    /// Cuts the connection before the game shows a battle that the server has already started. After the reconnect, the game must be loaded
+    /// again. This method does so and runs until the battle is shown.
+    /// </summary>
     public void CutAndReload()
     {
         game.Connection.Cut();

@@ -12,7 +12,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// Runs a game and its host in the test's process, so that the test can access both. The test fails if one of them logs an error.
 /// </summary>
 /// <example>
-/// The game runs only while the test calls a method that waits, such as <see cref="HeadlessGame.Settle"/>.
+/// The game runs only while the test calls a method that runs frames, such as <see cref="HeadlessGame.Settle"/>.
 /// <code>
 /// using var game = TestClient.Play(seed => seed.Veteran());
 /// game.Get&lt;ITavernModel&gt;().PurchaseTavernCapacity();

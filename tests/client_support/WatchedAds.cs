@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>A video service that always has a video. By default, the player watches it to the end.</summary>
+/// <summary>A video service. By default, it always has a video, and the player watches it to the end.</summary>
 public sealed class WatchedAds : IAdvertisement
 {
     public event Action? OnVideoAvailabilityChanged;

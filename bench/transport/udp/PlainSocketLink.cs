@@ -5,7 +5,7 @@ namespace Tarnel.Benchmarks;
 
 /// <summary>
 /// Sends datagrams over plain sockets and confirms each with a four-byte response. Up to 64 datagrams are in transit. The measured speed is
-/// the upper limit with which the reliable protocols are compared.
+/// a reference for the reliable protocols.
 /// </summary>
 internal sealed class PlainSocketLink : IUdpLink
 {

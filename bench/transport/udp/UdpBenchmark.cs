@@ -21,7 +21,7 @@ internal static class UdpBenchmark
 
     public static async Task RunAsync()
     {
-        Console.WriteLine("The poor network loses 5 % of the datagrams in each direction and has a latency of 80 ms.");
+        Console.WriteLine("The poor network loses 5 % of the datagrams in each direction and has a round-trip time of 80 ms.");
         Print("ordered messages", "library", "messages/s", "median ms", "99% ms", "core us/message");
         foreach (Scenario scenario in Scenarios)
         {

@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Lists the models and fields that a <see cref="ModelSnapshot"/> leaves out, because their values may correctly differ after a login.
+/// Lists the models and fields that a <see cref="ModelSnapshot"/> leaves out, mostly because their values may correctly differ after a
+/// login.
 /// </summary>
 internal static class Omissions
 {

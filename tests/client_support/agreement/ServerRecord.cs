@@ -8,8 +8,8 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Compares the record that the server would save now with the client's models, field by field.</summary>
 /// <remarks>
-/// Each message of the newest save format has its own <see cref="FieldRules"/>. They are defined in the file of the feature, such as
-/// ServerRecord.Map.cs.
+/// Each compared message of the newest save format has its own <see cref="FieldRules"/>. They are defined in the file of the feature, such
+/// as ServerRecord.Map.cs.
 /// </remarks>
 public sealed partial class ServerRecord
 {

@@ -15,7 +15,7 @@ public sealed partial class Seed
         return this;
     }
 
-    /// <summary>Gives the player a name, which the arena requires.</summary>
+    /// <summary>Marks the player's name as selected. Otherwise, the arena would first ask for a name.</summary>
     public Seed Named()
     {
         Player.PlayerInfo.IsNameSelected = true;

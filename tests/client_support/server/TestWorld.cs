@@ -3,13 +3,13 @@ using Brassfold.Cinderlot.Tests.Rules;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The game tables with which a test host can run. All tests share them.</summary>
+/// <summary>The game tables with which a test host can run. The tests share those without edits.</summary>
 public static class TestWorld
 {
     /// <summary>The game tables as designers edit them: new players start on the map, and the story begins immediately.</summary>
     public static IStuff Authored => World.Stuff;
 
-    /// <summary>The tables of the released game: new players start in town, and the story begins immediately.</summary>
+    /// <summary>The same tables, except that new players start in town.</summary>
     public static IStuff Town => World.Town;
 
     /// <summary>Returns the game tables with all new players in this group of an A/B test.</summary>

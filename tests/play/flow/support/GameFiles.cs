@@ -12,7 +12,7 @@ internal sealed class GameFiles
 
     private GameFiles(params Action<string>[] changes) => this.changes = changes;
 
-    /// <summary>The released game files: new players start in town, and the story begins immediately.</summary>
+    /// <summary>The released game files, except that new players start in town.</summary>
     public static GameFiles Town { get; } = new GameFiles()
         .With("ABTesting.csv", "tutorial_ftue_new,1", "tutorial_ftue_new,0")
         .With("ABTesting.csv", "tutorial_ftue_town,0", "tutorial_ftue_town,1");
