@@ -7,7 +7,7 @@ namespace Cinderlot.Engine.Animation;
 public readonly record struct CurveKey(
     float Time, float Value, float InTangent = 0, float OutTangent = 0, float InWeight = 1 / 3f, float OutWeight = 1 / 3f);
 
-/// <summary>A smooth curve through keys. Before the first key and after the last one, the value is constant.</summary>
+/// <summary>A curve through keys. Before the first key and after the last one, the value is constant.</summary>
 public sealed class Curve(params IEnumerable<CurveKey> keys)
 {
     private readonly CurveKey[] keys = [.. keys.OrderBy(key => key.Time)];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Resizes its rectangle to the preferred size of its text or layout group.</summary>
+/// <summary>Resizes its rectangle to the preferred size of its content, such as a text or a layout group.</summary>
 public sealed class ContentFitter : Behaviour, ILayoutController
 {
     public bool FitWidth { get; set => SetAndRelayout(ref field, value); }

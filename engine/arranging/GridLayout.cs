@@ -11,7 +11,7 @@ public class GridLayout : LayoutGroup
     /// <summary>The number of columns, or 0 for as many as fit.</summary>
     public int Columns { get; set => SetAndRelayout(ref field, value); }
 
-    /// <summary>Widens the cells so that the columns that fit use the whole width.</summary>
+    /// <summary>Widens the cells so that all columns together use the whole width.</summary>
     public bool FillsWidth { get; set => SetAndRelayout(ref field, value); }
 
     private int FittingColumns

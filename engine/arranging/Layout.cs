@@ -3,7 +3,7 @@ namespace Cinderlot.Engine.Ui;
 /// <summary>Calculates sizes for layouts. Sizes and positions are updated whenever they are read, so few callers need this class.</summary>
 public static class Layout
 {
-    /// <summary>Updates the layout of a rectangle immediately, for example after a change that the engine cannot detect.</summary>
+    /// <summary>Marks the layout of a rectangle as outdated and updates it immediately.</summary>
     public static void RebuildNow(RectTransform rect)
     {
         rect.InvalidateLayout();
@@ -11,8 +11,8 @@ public static class Layout
     }
 
     /// <summary>
-    /// The size that a layout group gives an object: the preferred size of its layout element, its given size, or the preferred size of its
-    /// content.
+    /// The size that a layout group gives an object before it distributes free space: the preferred size of its layout element, its given
+    /// size, or the preferred size of its content. Without the first of these, the size of an object that gets free space is 0.
     /// </summary>
     public static float PreferredSize(RectTransform rect, Axis axis)
     {

@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Defines the size that a layout group gives its object. If a size is negative, the size of the content is used.</summary>
+/// <summary>Defines the size that a layout group gives its object. A negative size has no effect.</summary>
 public sealed class LayoutElement : Behaviour, ILayoutElement
 {
     /// <summary>Whether the layout group of the parent ignores the object.</summary>
@@ -8,7 +8,7 @@ public sealed class LayoutElement : Behaviour, ILayoutElement
     public float PreferredWidth { get; set => SetAndRelayout(ref field, value); } = -1;
     public float PreferredHeight { get; set => SetAndRelayout(ref field, value); } = -1;
 
-    /// <summary>The share of a row's or column's free space that the object gets.</summary>
+    /// <summary>The object's part of the free space in a row or column, in proportion to the values of the other children.</summary>
     public float Grow { get; set => SetAndRelayout(ref field, value); }
 
     public int LayoutPriority => 1;

@@ -22,7 +22,9 @@ internal interface ILayoutController
     void Arrange(Axis axis);
 }
 
-/// <summary>Collects rectangles with an outdated layout, and updates them when a size or position is read.</summary>
+/// <summary>
+/// Collects rectangles with an outdated layout, and updates them when a size or position is read or at the end of the frame.
+/// </summary>
 internal sealed class LayoutQueue
 {
     // Limits how often the layout is repeated. Otherwise, two fitters that change each other endlessly would freeze the game.
