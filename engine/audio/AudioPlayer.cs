@@ -11,14 +11,14 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
     private const int BlockSamples = 2 * Mixer.Rate / 100;
     private const int SleepMilliseconds = 20;
 
-    // The sound queue is short, so that a click is audible immediately. If the queue nearly runs empty, it grows, and then shrinks again
-    // within a minute.
+    // The sound queue is short, so that a click is audible immediately. If the queue nearly runs empty, it grows, and then slowly shrinks
+    // again.
     private const float MinQueuedBlocks = 6;
     private const float MaxQueuedBlocks = 20;
     private const float BlocksLostEach = 0.002f;
     private const int AlmostEmpty = 3;
 
-    // How long to wait for a sound server that does not respond. It must neither delay the game nor prevent its exit.
+    // How long to wait for a sound server that does not respond. Without this limit, it could prevent the start and the exit of the game.
     private static readonly TimeSpan MaxWait = TimeSpan.FromSeconds(2);
 
     private readonly Mixer mixer;
@@ -51,7 +51,7 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
 
     public void PostEvent(string name, SceneObject? emitter)
     {
-        // An error of the sound thread is logged here, because that thread has no stage whose log it could use.
+        // The sound thread only stores its last error. It is logged here, when the game posts the next event.
         if (Interlocked.Exchange(ref failure, null) is { } unreported) Log.Warning(unreported.Message);
         if (feeder is { IsAlive: true }) mixer.PostEvent(name, emitter);
     }

@@ -4,7 +4,7 @@ using Cinderlot.Engine.Platform;
 namespace Cinderlot.Engine.Audio;
 
 /// <summary>
-/// Converts sound events to stereo samples. The game's thread posts the events, and the sound thread does everything else.
+/// Converts sound events to stereo samples. The game's thread posts the events and sets the volume. The sound thread renders the samples.
 /// </summary>
 internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource> open, Random random) : IAudio, IDisposable
 {

@@ -5,7 +5,7 @@ namespace Cinderlot.Engine.Audio;
 
 /// <summary>A group of sounds, of which only a limited number can play at the same time.</summary>
 /// <param name="Gap">The minimum time between two starts of the same event, in seconds.</param>
-/// <param name="Duck">By how many decibels music is lowered while one of these sounds plays.</param>
+/// <param name="Duck">By how many decibels looping music is lowered while one of these sounds plays.</param>
 internal sealed record SoundFamily(string Name, float Gap, int Voices, float Duck, bool Loops);
 
 /// <summary>The sound files for all event names that match a pattern. An event without files stops the sounds of its family.</summary>
@@ -29,8 +29,8 @@ internal sealed class SoundEvents
     public IReadOnlyList<SoundEvent> All => events;
 
     /// <summary>
-    /// Returns the first event of the list whose pattern matches the name. A general pattern at the end of the list therefore covers
-    /// unknown names.
+    /// Returns the first event of the list whose pattern matches the name. The general patterns at the end of the list therefore
+    /// cover unknown attacks and effects of a battle.
     /// </summary>
     public SoundEvent? Find(string name)
     {
