@@ -56,7 +56,7 @@ internal sealed class ArtLibrary
         return figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses))).Value;
     }
 
-    /// <summary>Frees the bitmaps of figures that have not been visible for a minute.</summary>
+    /// <summary>Frees the bitmaps of figures that have not been painted for a minute.</summary>
     public void FreeUnusedFigures()
     {
         foreach (Lazy<Figure> seen in figures.Values)
@@ -70,8 +70,8 @@ internal sealed class ArtLibrary
     public string? Text(string path) => FileOf(Followed(path)) is { } file && IsText(file) ? File.ReadAllText(file) : null;
 
     /// <summary>
-    /// Loads the art for which scenes would wait the longest: the pictograms and the vector images. Figures are loaded on demand, because
-    /// only a few are shown.
+    /// Loads the art for which scenes would wait the longest: the index of the pictograms and the vector images. Figures are loaded on
+    /// demand, because only a few are shown.
     /// </summary>
     public void Read() => Parallel.Invoke(pictograms.Read, () =>
     {

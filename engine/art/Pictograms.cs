@@ -79,7 +79,7 @@ internal sealed partial class Pictograms(string file)
     private static partial Regex PathData();
 }
 
-/// <summary>A pictogram with a vertical gradient, which is bone-coloured by default. It has a hard shadow or a dark outline.</summary>
+/// <summary>A pictogram with a vertical gradient, which is bone-coloured by default. It can have a hard shadow or a dark outline.</summary>
 internal sealed class PictogramSprite : Sprite
 {
     private const float Grid = 512;
@@ -117,7 +117,7 @@ internal sealed class PictogramSprite : Sprite
         canvas.Translate(box.MidX - Grid * scale / 2, box.MidY - Grid * scale / 2);
         canvas.Scale(scale);
 
-        // The cross is always green, because a red cross is a protected emblem.
+        // The cross is green, because a red cross is a protected emblem.
         brush.Color = new SKColor(0x4E, 0x8A, 0x3A);
         if (fill is [] && shape.Cross is { } cross) canvas.DrawRect(cross, brush);
 

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Drawing;
 
 /// <summary>
-/// A bitmap image, which is decoded when it is first needed. With margins, it is a nine-slice: only its middle stretches.
+/// A bitmap image, which is decoded when it is first needed. With margins, it is a nine-slice: its corners do not stretch.
 /// </summary>
 /// <param name="measure">Reads the size without decoding the image, which is enough for the layout.</param>
 internal sealed class BitmapSprite(string name, Func<SKImage> load, Func<SKSizeI>? measure = null) : Sprite(name)

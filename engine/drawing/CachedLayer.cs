@@ -26,8 +26,8 @@ internal sealed class CachedLayer(SKImageInfo frame) : IDisposable
     public int Count { get; private set; }
 
     /// <summary>
-    /// Checks after each frame whether a new image is worth painting. The parameter is the number of items, counted from the back or from
-    /// the front, that are the same as in the last frame.
+    /// Checks before each frame is painted whether a new image is worth painting. The parameter is the number of items, counted from the
+    /// back or from the front, that are the same as in the last frame.
     /// </summary>
     /// <returns>The number of items that a new image should contain, or 0 if a new image is not worth painting.</returns>
     public int Update(int unchanged)
@@ -62,7 +62,7 @@ internal sealed class CachedLayer(SKImageInfo frame) : IDisposable
         if (Count == 0) return;
 
         canvas.Save();
-        canvas.ClipRegion(filled); // Areas without items are not copied
+        canvas.ClipRegion(filled); // In the front layer, areas without items are not copied
         canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default);
         canvas.Restore();
     }

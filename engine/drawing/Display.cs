@@ -67,7 +67,8 @@ public sealed class Display : IDisposable
     }
 
     /// <summary>
-    /// Frees the images that the screen has not shown since the timestamp. Returns those that must be decoded again when they are needed.
+    /// Frees the images that have not been painted since the timestamp. Returns those that had been painted before, so that they can be
+    /// decoded in advance when they are needed again.
     /// </summary>
     internal Sprite[] Forget(long unusedSince)
     {

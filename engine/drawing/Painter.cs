@@ -107,7 +107,9 @@ public sealed class Painter : IDisposable
         return space;
     }
 
-    /// <summary>Moves the origin to the nearest pixel, so that glyphs and the images behind them move together while scrolling.</summary>
+    /// <summary>
+    /// Moves the coordinates so that the point is exactly on a pixel. Glyphs and the images behind them then move together while scrolling.
+    /// </summary>
     public void SnapToPixels(SKPoint point)
     {
         if (!IsAtRest) return;
@@ -149,8 +151,8 @@ public sealed class Painter : IDisposable
     private bool IsRestScale(float scale) => MathF.Abs(scale - item.RestScale) < item.RestScale * 0.0005f;
 
     /// <summary>
-    /// The scale at which an image is cached. A window that zooms open uses the images of its final size. All other images use the next
-    /// power of two.
+    /// The scale at which an image is cached. If the image is shown at about the scale of its canvas, as in a window that zooms open, this
+    /// is the scale of the canvas. Otherwise, it is the next power of two.
     /// </summary>
     private float KeptScale() =>
         PixelScale > item.RestScale * 0.6f && PixelScale < item.RestScale * 1.3f

@@ -57,7 +57,7 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
         return color;
     }, ReadsGlobals: true));
 
-    // The three shaders for figures do not change the colours. They only mark materials whose values FigureRenderer reads.
+    // The three shaders for figures do not change the colours. They only mark the materials for FigureRenderer.
     public static readonly Shader FigureBody = Register(Plain with { Name = "Unlit/unlit_transparent_char_rectcrop" });
     public static readonly Shader FigureOutline = Register(Plain with { Name = "Unlit/unlit_transparent_char_outline" });
     public static readonly Shader FigureShadow = Register(Plain with { Name = "Unlit/unlit_transparent_char_shadow" });
@@ -70,7 +70,7 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
 
     public static Shader? Find(string name) => ByName.GetValueOrDefault(name);
 
-    /// <summary>Makes a shader available to layouts and to the art catalogue.</summary>
+    /// <summary>Makes a shader available to the materials of the art catalogue.</summary>
     public static Shader Register(Shader shader) => ByName[shader.Name] = shader;
 
     private static Shader Blending(string name, SKBlendMode mode) => Register(new(name, (paint, color, _, _) =>

@@ -34,7 +34,7 @@ public abstract class Sprite(string name)
     /// <summary>Whether corners and bleed keep their size in every box. Otherwise, they grow with the box.</summary>
     internal virtual bool Stretches => false;
 
-    /// <summary>The sprite's bitmap, or null if the sprite consists of anything other than one bitmap.</summary>
+    /// <summary>The sprite's decoded bitmap, or null if the sprite is a nine-slice or does not keep a bitmap.</summary>
     internal virtual SKImage? PlainImage => null;
 
     public static Sprite FromImage(string name, SKImage image, float pixelsPerUnit = 100) =>
@@ -61,7 +61,7 @@ public abstract class Sprite(string name)
     }
 
     /// <summary>Frees the loaded data if it has not been painted since the timestamp and can be loaded again.</summary>
-    /// <returns>Whether the freed image had ever been painted.</returns>
+    /// <returns>Whether the image was freed and had been painted since it was loaded.</returns>
     internal virtual bool Forget(long unusedSince) => false;
 
     /// <summary>
@@ -70,8 +70,9 @@ public abstract class Sprite(string name)
     internal virtual float AlphaAt(Vector2 share) => 1;
 
     /// <summary>
-    /// Returns the image as a bitmap. If the sprite consists of a single bitmap, returns this bitmap, which may be freed between two
-    /// frames. Otherwise, paints the image into a square with the given side length and caches the result in <paramref name="cached"/>.
+    /// Returns the image as a bitmap. If the sprite has a <see cref="PlainImage"/>, returns this bitmap, which may be freed between two
+    /// frames. Otherwise, paints the image so that its longer side has the given length, and caches the result in
+    /// <paramref name="cached"/>.
     /// </summary>
     internal SKImage ToTexture(int side, ref SKImage? cached) => PlainImage ?? (cached ??= PaintTexture(side));
 
