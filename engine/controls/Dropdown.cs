@@ -1,7 +1,7 @@
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// Lets the player choose one of several texts from a list below the control. While the list is open, the control looks selected.
+/// Lets the player choose one of several texts from a list. While the list is open, the control looks selected.
 /// </summary>
 public class Dropdown : Button
 {

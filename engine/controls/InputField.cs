@@ -19,7 +19,7 @@ public class InputField : Selectable, IDragHandler
 
     public Signal<string> OnValueChanged { get; } = new();
 
-    /// <summary>Raised by the Return key, before the focus is lost.</summary>
+    /// <summary>Raised by the Return key in a field with a single line, before the focus is lost.</summary>
     public Signal<string> OnSubmit { get; } = new();
 
     /// <summary>

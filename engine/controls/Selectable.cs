@@ -29,10 +29,10 @@ public class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler, IPo
         set => SetFlag(ControlState.Disabled, !value);
     }
 
-    /// <summary>Whether the control and all canvas groups above it are unlocked.</summary>
+    /// <summary>Whether the control and all canvas groups on it or above it are unlocked.</summary>
     public bool IsInteractable => Interactable && !IsGroupLocked;
 
-    /// <summary>Whether a canvas group above the control is locked, for example while a window opens or closes.</summary>
+    /// <summary>Whether a canvas group on the control or above it is locked, for example while a window opens or closes.</summary>
     public bool IsGroupLocked => CanvasGroup.Locks(this);
 
     /// <summary>Shows the control as selected, like an open tab or a chosen row.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Shows the name of a control without text when the mouse rests on it.</summary>
+/// <summary>Shows a text about a control, such as its name or a description, when the mouse rests on it.</summary>
 public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler
 {
     private const float Delay = 0.5f;

@@ -28,7 +28,7 @@ public interface IKeyboardFocus
     void OnFocusChanged(bool focused);
 }
 
-/// <summary>The system's clipboard.</summary>
+/// <summary>The clipboard. Without a window, its text is not shared with other programs.</summary>
 public interface IClipboard
 {
     string Text { get; set; }

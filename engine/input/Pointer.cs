@@ -29,7 +29,7 @@ internal sealed class Pointer(InputSystem input, int id)
     public bool IsDown { get; private set; }
     public bool IsDragging { get; private set; }
 
-    /// <summary>Whether the pointer has not moved since it was released.</summary>
+    /// <summary>Whether the pointer is still where it was last clicked. False after a drag.</summary>
     public bool Rests { get; private set; }
 
     /// <summary>The object that a press would reach now.</summary>
@@ -77,7 +77,7 @@ internal sealed class Pointer(InputSystem input, int id)
         ForgetClick();
     }
 
-    /// <returns>The object that was pressed and released, or null after a drag.</returns>
+    /// <returns>The object that was pressed, or null after a drag or if the pointer was released on another object.</returns>
     public SceneObject? Release(Vector2 position)
     {
         Move(position);

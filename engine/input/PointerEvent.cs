@@ -3,11 +3,13 @@ using System.Numerics;
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// An action of the mouse or a finger. Positions are pixels from the lower left. If code calls a handler directly, it passes null instead.
+/// An action of the mouse or a finger. Positions are pixels from the lower left. A handler that gets null was called by code or a key.
 /// </summary>
 public sealed record PointerEvent(int PointerId, Vector2 Position)
 {
-    /// <summary>The movement since the last event. For the mouse wheel, the number of steps, where up is positive.</summary>
+    /// <summary>
+    /// While dragging, the movement since the last event. For the mouse wheel, the number of steps, where up is positive. Otherwise 0.
+    /// </summary>
     public Vector2 Delta { get; init; }
 
     public Vector2 PressPosition { get; init; }
@@ -21,7 +23,7 @@ public sealed record PointerEvent(int PointerId, Vector2 Position)
     }
 }
 
-// For each event, the engine calls all handlers on the object under the pointer. If this object has none, it calls those of the nearest
+// For most events, the engine calls all handlers on the object under the pointer. If this object has none, it calls those of the nearest
 // parent that has some.
 
 public interface IPointerDownHandler
@@ -48,7 +50,7 @@ public interface IMenuButtonHandler
     void OnMenuButton(PointerEvent pointer);
 }
 
-/// <summary>Handles a pointer that moves onto an object. This is called on the object under the pointer and on all its parents.</summary>
+/// <summary>Handles a pointer that moves onto an object. A pointer that is on an object is also on all its parents.</summary>
 public interface IPointerEnterHandler
 {
     void OnPointerEnter(PointerEvent? pointer);

@@ -42,7 +42,7 @@ internal sealed class TextEditor
         if (!select) anchor = Caret;
     }
 
-    /// <summary>Replaces the selection with the allowed characters of a text.</summary>
+    /// <summary>Replaces the selection with the allowed characters of a text. Does nothing if the text has only other characters.</summary>
     public void Insert(string typed)
     {
         (int start, int end) = Selection;

@@ -24,7 +24,7 @@ public static class VisibleObjects
 
     public static bool IsShown(this Component view) => view.Owner.ActiveInHierarchy && Canvas.Shows(view.Transform);
 
-    /// <summary>Returns all visible texts. The topmost one is the last.</summary>
+    /// <summary>Returns all visible texts, in the order of the tree.</summary>
     public static IEnumerable<TextLabel> Labels(this Stage stage) =>
         stage.ShownViews<TextLabel>().Where(label => label.Text != "");
 
