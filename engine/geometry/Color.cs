@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Cinderlot.Engine;
 
 /// <summary>
-/// A colour with an alpha value that is not premultiplied. Channels can be outside 0 to 1 and are limited only when they are drawn.
+/// A colour with an alpha value that is not premultiplied. Channels can be outside 0 to 1 until the colour is drawn or converted to bytes.
 /// </summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {

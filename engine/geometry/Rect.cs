@@ -21,7 +21,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public Rect Grown(Vector2 eachSide) => new(Position - eachSide, Size + eachSide * 2);
 
-    /// <summary>Returns the common area of both rectangles. Its size is 0 if they do not overlap.</summary>
+    /// <summary>Returns the common area of both rectangles. Its width or height is 0 if they do not overlap.</summary>
     public Rect Intersection(Rect other)
     {
         Vector2 min = Vector2.Max(Min, other.Min);

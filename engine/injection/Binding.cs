@@ -26,7 +26,7 @@ public sealed class Binding
             .Where(constructor => !constructor.IsPrivate)
             .MaxBy(constructor => constructor.GetParameters().Length)!;
 
-    /// <summary>The types of the constructor's parameters, which the container must provide.</summary>
+    /// <summary>The types of the constructor's parameters. Empty for an object that already exists.</summary>
     internal Type[] ConstructorNeeds => field ??= IsGiven ? [] : TypesOf(Constructor);
 
     internal Type[] MethodNeeds => field ??= [.. InjectAttribute.MethodsOf(Type).SelectMany(TypesOf)];

@@ -41,7 +41,7 @@ public sealed class Container : IDisposable
     public object Resolve(Type contract) =>
         Find(contract) ?? throw new MissingServiceException($"{contract.Name} is requested, but no installer binds it");
 
-    /// <summary>Calls the [Inject] methods of an object that the container has not created.</summary>
+    /// <summary>Calls the [Inject] methods of an object. The container does this by itself for the objects that it creates.</summary>
     public void Inject(object target)
     {
         foreach (MethodInfo method in InjectAttribute.MethodsOf(target.GetType()))

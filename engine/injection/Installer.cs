@@ -5,7 +5,7 @@ public abstract class Installer
 {
     private readonly List<Binding> bindings = [];
 
-    /// <summary>Creates an installer from a delegate, for tests and small programs.</summary>
+    /// <summary>Creates an installer from a delegate, for programs and tests with only a few bindings of their own.</summary>
     public static Installer Of(Action<Installer> install) => new Inline(install);
 
     /// <summary>Binds a class. Use the methods of the result to define the contracts under which the class can be requested.</summary>
