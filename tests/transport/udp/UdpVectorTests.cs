@@ -170,7 +170,7 @@ public class UdpVectorTests
     [Theory]
     [InlineData("from_unknown_addresses")]
     [InlineData("from_clients")]
-    public void Invalid_datagrams_are_ignored_and_not_logged(string from)
+    public void Invalid_datagrams_are_ignored_and_logged_only_as_debug_messages(string from)
     {
         var log = new LogRecorder();
         var pair = new UdpPair(

@@ -13,8 +13,8 @@ internal sealed class DatagramSocket : IDatagramSocket
 {
     private const int SioUdpConnectionReset = -1744830452;
 
-    // If the threads handle no datagram during this number of polls, they are considered blocked. With a lower number, this would also
-    // happen if they only wait for a processor core on a busy computer.
+    // If all threads are busy and the last datagram was handled at least this number of polls ago, the threads are considered blocked. With
+    // a lower number, this would happen more often if they only wait for a processor core on a busy computer.
     private const int PollsUntilStuck = 10;
 
     private static readonly TimeSpan PauseAfterError = TimeSpan.FromMilliseconds(5);
@@ -146,7 +146,7 @@ internal sealed class DatagramSocket : IDatagramSocket
     {
         if (error is SocketError.ConnectionReset or SocketError.OperationAborted) return;
 
-        // Without an error code, the socket was already closed: an earlier call of TryRebind closed it, but could not open a new one.
+        // Without an error code, the socket was already closed: TryRebind closed it, but could not open a new one or is still opening it.
         if (error is SocketError.NotConnected or null)
         {
             logger.Debug("Socket has been unbound. Rebinding");

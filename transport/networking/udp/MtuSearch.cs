@@ -3,8 +3,8 @@ using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>Finds the maximum size of a datagram by sending longer and longer ones. Callers must hold the connection's lock.</summary>
-/// <param name="configuration">Defines the interval and the number of attempts.</param>
+/// <summary>Finds the maximum size of a datagram by sending some of different sizes. Callers must hold the connection's lock.</summary>
+/// <param name="configuration">Defines the interval, the maximum number of failed attempts and the maximum size.</param>
 /// <param name="sendProbe">Sends a datagram of the given size.</param>
 /// <param name="ended">Called once, when the search ends.</param>
 internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, SocketError> sendProbe, Action ended)
@@ -48,7 +48,7 @@ internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, So
         return accepted;
     }
 
-    /// <summary>Handles the response to a test datagram: the size that the other side accepts, or its request to stop.</summary>
+    /// <summary>Handles the response to a test datagram: the size that the other side accepts, and whether it wants to stop.</summary>
     public void OnAnswer(int acceptedSize, bool stops, long now)
     {
         // A size above that of the last test datagram is invalid, because the other side can accept only what it has received.

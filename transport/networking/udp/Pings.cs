@@ -3,7 +3,7 @@ using Tarnel.Networking.Udp.Channels;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>Sends pings until the other side responds, and measures the latency. Callers must hold the connection's lock.</summary>
+/// <summary>Determines the number and the time of each ping, and measures the latency. Callers must hold the connection's lock.</summary>
 internal sealed class Pings(UdpConnectionStatistics statistics)
 {
     private const int ShortestResendDelay = 100;
@@ -20,7 +20,7 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
     // A ping that was sent more than once before its response arrived, so its latency is uncertain.
     private (int Number, int Latency)? doubtful;
 
-    /// <summary>The time after which an unacknowledged datagram is sent again, based on the measured latency.</summary>
+    /// <summary>The time after which an unacknowledged datagram is first sent again, based on the average latency.</summary>
     public int ResendDelay => Math.Max(ShortestResendDelay, 2 * (average ?? 0));
 
     /// <summary>

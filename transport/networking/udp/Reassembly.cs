@@ -9,7 +9,7 @@ internal sealed class Reassembly(IMemoryManager memoryManager) : IDisposable
 {
     private readonly Dictionary<ushort, FragmentHolder> holders = [];
 
-    /// <summary>The memory used by incomplete messages, in bytes.</summary>
+    /// <summary>The estimated memory used by incomplete messages, in bytes.</summary>
     public long HeldBytes { get; private set; }
 
     /// <summary>

@@ -10,8 +10,8 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
     private readonly Lock mutex = new();
     private readonly EventQueue<ClientStatusChangedEventArgs> statusEvents = new();
 
-    // Each connection has its own socket and keeps it until the server has confirmed the disconnect. Therefore, the next connection need
-    // not wait.
+    // Each connection has its own socket and keeps it for a short time after its end, to complete the disconnect. Therefore, the next
+    // connection need not wait for this.
     private volatile ActiveConnection[] activeConnections = [];
 
     public UdpClientStatus Status { get; private set; }

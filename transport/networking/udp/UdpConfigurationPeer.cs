@@ -18,7 +18,10 @@ public abstract class UdpConfigurationPeer : PeerConfiguration
     /// <summary>The maximum number of threads that receive and handle datagrams.</summary>
     public int NetworkReceiveThreads { get; set => field = Unlocked(value); } = Math.Max(1, Environment.ProcessorCount - 1);
 
-    /// <summary>The maximum size of a datagram, even if the network could transmit longer ones.</summary>
+    /// <summary>
+    /// The maximum size of a datagram, even if the network could transmit longer ones. Datagrams of up to
+    /// <see cref="UdpConnection.INITIAL_MTU"/> bytes are always allowed.
+    /// </summary>
     public int LimitMtu { get; set => field = Unlocked(value); } = int.MaxValue;
 
     public TooLargeMessageBehaviour TooLargeUnreliableMessageBehaviour { get; set => field = Unlocked(value); } =

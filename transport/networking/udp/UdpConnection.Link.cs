@@ -36,12 +36,12 @@ public partial class UdpConnection : IChannelConnection
     ILogger IChannelConnection.Logger => logger;
     long IChannelConnection.Now => Now;
 
-    /// <summary>Whether the other side considers the connection open, even if this side has not reported it as open yet.</summary>
+    /// <summary>Whether the other side may consider the connection open, even if this side has not reported it as open yet.</summary>
     private bool IsLinked => Connected || isWaitingForProof;
 
     /// <summary>
-    /// Whether the connection still exchanges pings. This continues for a while after a disconnect request, so that the data sent before
-    /// the request still arrives.
+    /// Whether the connection sends pings and is kept alive by received data. This continues for a while after a disconnect request, so
+    /// that the data sent before the request still arrives.
     /// </summary>
     private bool IsInUse => Connected || Now < disconnectDeadline;
 
@@ -85,7 +85,7 @@ public partial class UdpConnection : IChannelConnection
             Statistics.BytesIn(size);
             sendAllowance = size;
 
-            // Only an open connection is kept alive by received data. Otherwise, opening or closing it could take forever.
+            // While a connection opens, or closes too slowly, received data does not keep it alive. Otherwise, this could take forever.
             if (IsInUse) lastReceived = Now;
 
             if (datagram.Type != MessageType.UserData || CanAccept(datagram)) ChannelOf(datagram.Descriptor).OnDatagram(datagram);
@@ -139,8 +139,8 @@ public partial class UdpConnection : IChannelConnection
     {
         if (status == UdpConnectionStatus.InitialWaiting && !isWaitingForProof) return; // DecideOnAdmission will respond soon
 
-        // The client's request is acknowledged only after its address is verified. If a response is lost, the client therefore repeats the
-        // request.
+        // If the client is accepted, its request is acknowledged only after its address is verified. If a response is lost, the client
+        // therefore repeats the request.
         bool asksForConnection = pendingAck?.Sequence == 0 && pendingAck.Descriptor == ChannelDescriptor.ReliableService;
         if (!service.IsSettled && (asksForConnection || !isWaitingForProof)) service.Repeat();
         if (service.IsSettled && isWaitingForProof && pings.IsDue(Now)) Send(MessageType.Ping, pings.Next(Now, pings.ResendDelay));

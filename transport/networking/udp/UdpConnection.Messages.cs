@@ -69,7 +69,6 @@ public partial class UdpConnection
 
     private Task SendFragmented(RawMessage message, ChannelDescriptor descriptor)
     {
-        // The maximum size is read only once. It may grow in the meantime, and the number of fragments would then be wrong.
         int capacity = Mtu - Datagram.GetHeaderSize(fragmented: true);
         int frames = (message.Length + capacity - 1) / capacity;
         if (frames > ushort.MaxValue) return Task.FromException(new ArgumentException($"Message too big: {message.Length} bytes"));
@@ -97,7 +96,10 @@ public partial class UdpConnection
             Fragment = fragment,
         };
 
-    /// <summary>Whether a datagram can be accepted. Otherwise, it is not acknowledged, and the other side sends it again later.</summary>
+    /// <summary>
+    /// Whether a datagram with a message can be accepted. Otherwise, it is not acknowledged, and the other side sends it again later if its
+    /// delivery type is reliable.
+    /// </summary>
     private bool CanAccept(Datagram datagram)
     {
         if (Connected) return events.WaitingBytes <= 2L * MaxMessageSize;

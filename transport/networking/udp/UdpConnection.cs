@@ -23,8 +23,8 @@ public partial class UdpConnection : IDisposable
     // How long a disconnect waits for handlers of earlier events, because such a handler may itself wait for the disconnect.
     private static readonly TimeSpan MaxHandlerWait = TimeSpan.FromMilliseconds(500);
 
-    // The minimum speed of the other side, in bytes per millisecond. If it receives more slowly, the connection is closed without waiting
-    // for it.
+    // The minimum speed at which the other side must receive the remaining data during a disconnect, in bytes per millisecond. If it is
+    // slower, the connection is closed without waiting for it.
     private const int MinBytesPerMillisecond = 2;
 
     private readonly UdpConfigurationPeer configuration;
@@ -82,7 +82,10 @@ public partial class UdpConnection : IDisposable
     /// </summary>
     protected virtual int MaxMessageSize => configuration.MaxMessageSize;
 
-    /// <summary>Searches for the maximum datagram size of the network, unless the settings forbid it.</summary>
+    /// <summary>
+    /// Requests the search for the maximum datagram size of the network. This changes nothing: unless the settings forbid it, a client
+    /// searches after connecting anyway, and a server never does.
+    /// </summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void ExpandMTU()
     {
@@ -155,8 +158,8 @@ public partial class UdpConnection : IDisposable
     }
 
     /// <summary>
-    /// Whether the same address can open a new connection in place of this closed one. Until the other side has confirmed the disconnect
-    /// request, a connection request is more likely a late copy of the one that opened this connection.
+    /// Whether the same address can open a new connection in place of this closed one. Until the other side has acknowledged the disconnect
+    /// response, a connection request is more likely a late copy of the one that opened this connection.
     /// </summary>
     internal bool IsReplaceable()
     {
@@ -186,8 +189,8 @@ public partial class UdpConnection : IDisposable
             lock (sync) Close(DisconnectReason.Error);
         }
 
-        // The polling thread raises events only if the status has changed. It does not deliver messages, because their handlers would delay
-        // the polling of all other connections.
+        // The polling thread raises events only if the status has changed. Otherwise, it would often deliver messages, and their handlers
+        // would delay the polling of all other connections.
         if (status != before) RaiseEvents();
         return isNeeded;
     }
@@ -305,7 +308,7 @@ public partial class UdpConnection : IDisposable
         closing.CancelSafely(logger);
         connecting.TryFail(ConnectionException.CreateFromReasonForConnect(closeReason));
 
-        // If another thread is still raising events, that thread completes the task afterwards.
+        // If events are still being raised, the thread that raises them completes the task afterwards, unless MaxHandlerWait is over first.
         if (areEventsRaised) disconnecting.TrySetResult();
         else Task.Delay(MaxHandlerWait, configuration.TimeProvider).ContinueWith(_ => disconnecting.TrySetResult(), TaskScheduler.Default);
     }

@@ -16,7 +16,9 @@ public sealed class UdpConnectionStatistics(TimeProvider time) : ConnectionStati
         if (newLatency != UNSTABLE_CONNECTION_TIMEOUT) UnstableConnection = newLatency > UNSTABLE_CONNECTION_TIMEOUT;
     }
 
-    /// <summary>Marks the connection as unstable until its latency is measured again.</summary>
+    /// <summary>
+    /// Marks the connection as unstable until a latency below <see cref="UNSTABLE_CONNECTION_TIMEOUT"/> is measured.
+    /// </summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public void SetUnstable() => UnstableConnection = true;
 

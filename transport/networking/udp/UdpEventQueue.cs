@@ -32,7 +32,7 @@ internal sealed class UdpEventQueue(ILogger logger, Action<UdpRawMessage> delive
     public void OnMessageHandled(int size) => Interlocked.Add(ref waitingBytes, -size);
 
     /// <summary>Raises all queued events. Do not call this under a lock, because the handlers run here.</summary>
-    /// <returns>False if another thread is still raising events.</returns>
+    /// <returns>False if another thread is still raising events, or if an event handler has called this method.</returns>
     public bool Flush() => queue.Flush(Raise);
 
     private void Raise(Entry entry)

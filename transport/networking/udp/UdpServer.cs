@@ -21,7 +21,7 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
 
     public void Listen(int port) => Listen(null, port);
 
-    /// <summary>Listens on an IP address, or on all local addresses if the host is null or empty.</summary>
+    /// <summary>Listens on an IPv4 address, or on all local ones if the host is null or empty.</summary>
     public void Listen(string? host, int port) =>
         Listen(new IPEndPoint(string.IsNullOrEmpty(host) ? IPAddress.Any : IPAddress.Parse(host), port));
 

@@ -13,7 +13,7 @@ internal interface IChannelConnection
     /// <summary>The current time in milliseconds, which never goes back.</summary>
     long Now { get; }
 
-    /// <summary>The time in milliseconds after which an unacknowledged datagram is sent again.</summary>
+    /// <summary>The time in milliseconds after which an unacknowledged datagram is first sent again.</summary>
     int GetInitialResendDelay();
 
     /// <summary>Handles a received datagram when it is its turn, and disposes it.</summary>

@@ -20,7 +20,7 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
     private readonly Datagram?[] withheld = new Datagram?[ordered ? WindowSize : 0];
     private readonly bool[] arrivedEarly = new bool[ordered ? 0 : WindowSize];
 
-    // The array is allocated for the first sent datagram. A forged connection request therefore uses little memory.
+    // The array is allocated for the first sent datagram. A channel that only receives therefore uses less memory.
     private PendingPacket[] pending = [];
     private long next;
     private long oldestUnacknowledged;

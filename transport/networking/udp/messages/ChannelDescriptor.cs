@@ -1,6 +1,8 @@
 namespace Tarnel.Networking.Udp.Messages;
 
-/// <summary>Identifies a channel of a connection. Each delivery type has its own eight channels.</summary>
+/// <summary>
+/// Identifies a channel of a connection. Each delivery type has its own eight channels, except that Unreliable has only channel 0.
+/// </summary>
 public readonly record struct ChannelDescriptor
 {
     public const int DEFAULT_CHANNEL = 0;
@@ -15,7 +17,7 @@ public readonly record struct ChannelDescriptor
     /// <summary>The channel for messages that open and close a connection. It also transmits user messages.</summary>
     internal static ChannelDescriptor ReliableService { get; } = new(DEFAULT_CHANNEL, DeliveryType.ReliableOrdered);
 
-    /// <summary>The channel for pings, MTU tests and all unreliable messages.</summary>
+    /// <summary>The channel for pings, MTU tests and all messages with the delivery type Unreliable.</summary>
     internal static ChannelDescriptor UnreliableService { get; } = new(DEFAULT_CHANNEL, DeliveryType.Unreliable);
 
     public int Channel { get; init => field = CheckChannelValue(value); }

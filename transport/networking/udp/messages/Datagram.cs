@@ -85,8 +85,8 @@ internal sealed class Datagram(IMemoryManager memoryManager, PooledMemoryStream?
             + $"len={length},frag={Fragment?.ToString() ?? "none"}]";
     }
 
-    // Accepts each type only on its own channel. Otherwise, an attacker could close a connection over an unreliable channel, without having
-    // to guess a sequence number.
+    // Accepts each type only on its own channels. Otherwise, an attacker could close a connection over an unreliable channel, without
+    // having to guess a sequence number.
     private static bool IsAllowedOn(MessageType type, ChannelDescriptor descriptor) => type switch
     {
         MessageType.ConnectReq or MessageType.ConnectResp or MessageType.DisconnectReq or MessageType.DisconnectResp =>

@@ -6,7 +6,7 @@ namespace Tarnel.Networking.Udp.Messages;
 /// <summary>Collects the fragments of a long message, which may arrive in any order.</summary>
 internal sealed class FragmentHolder(ushort groupId, ushort frames) : IDisposable
 {
-    // The minimum memory that a fragment uses, for its pooled array and several objects.
+    // The size with which short fragments are counted, because even the shortest one uses a pooled array and several objects.
     private const int SmallestFragment = 512;
     private const int OverheadOfFragment = 64;
 
@@ -15,7 +15,7 @@ internal sealed class FragmentHolder(ushort groupId, ushort frames) : IDisposabl
 
     public bool IsCompleted => datagrams.Count == frames;
 
-    /// <summary>The memory that the fragments use, in bytes.</summary>
+    /// <summary>The estimated memory that the fragments use, in bytes.</summary>
     public long Size { get; private set; }
 
     /// <summary>
