@@ -21,7 +21,7 @@ public class BackendConfigurationClient : BackendConfiguration
     public ConnectionSimulation? ConnectionSimulation { get; set => field = Checked(value); }
 
     /// <summary>
-    /// The TLS options. If null, connections to this computer are not encrypted, and all other connections use TLS with the default
+    /// The TLS options. If null, connections to loopback addresses do not use TLS, and all other connections use it with the default
     /// certificate checks.
     /// </summary>
     public SslClientAuthenticationOptions? Tls { get; set => field = Checked(value); }

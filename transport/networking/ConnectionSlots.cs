@@ -4,7 +4,7 @@ namespace Tarnel.Networking;
 
 /// <summary>
 /// Limits the connections to a server, in total and per address. If the limit is reached, a new connection replaces one that can be closed.
-/// Therefore, idle connections cannot lock out players, not even players with the same address.
+/// Therefore, clients that only connect cannot lock out players, not even players with the same address.
 /// </summary>
 public sealed class ConnectionSlots(int maximum, int maximumPerAddress)
 {
@@ -28,8 +28,8 @@ public sealed class ConnectionSlots(int maximum, int maximumPerAddress)
             if (isAddressFull || taken.Count >= maximum)
             {
                 // Closes a connection of the address with the most replaceable ones, so that a client with many idle connections harms only
-                // itself. The choice is random: if it were always the oldest, many new clients on slow networks would each lose their
-                // connection just before their first message.
+                // itself. The choice within this address is random: if it were always the oldest, many new clients on slow networks would
+                // each lose their connection just before their first message.
                 replaced = taken.Where(other => (!isAddressFull || other.Address.Equals(address)) && other.IsReplaceable())
                     .GroupBy(other => other.Address).MaxBy(others => others.Count())?.Shuffle().First();
                 if (replaced is null) return null;

@@ -40,7 +40,9 @@ public abstract class ConnectionStatistics(TimeProvider time) : IConnectionStati
     public void PacketIn() => packetsIn.Add(1);
     public void PacketOut(int packets = 1) => packetsOut.Add(packets);
 
-    /// <summary>Calculates the traffic of the last second, if at least one second has passed since the last calculation.</summary>
+    /// <summary>
+    /// Updates the traffic per second and, for TCP, the latency, if at least one second has passed since the last update.
+    /// </summary>
     public void PollEvents()
     {
         long now = time.GetTimestamp();

@@ -28,7 +28,8 @@ public static class ContextSynchronizationHelper
         }
     }
 
-    // Catches the exceptions of a posted callback, which would otherwise end the context's thread.
+    // A posted callback usually runs later, so its exceptions are caught here. Depending on the context, they would otherwise be lost or
+    // end the program.
     private static SendOrPostCallback WithErrorLogging(ILogger logger, string nameForLogs, SendOrPostCallback callback) => state =>
     {
         try

@@ -20,7 +20,9 @@ internal sealed class EventQueue<TEvent>
     /// under a lock, because the handlers may wait for other threads.
     /// </summary>
     /// <param name="handle">Must not throw. Otherwise, no further events would be handled.</param>
-    /// <returns>True if all events have been handled, false if another thread is still handling them.</returns>
+    /// <returns>
+    /// True if all events have been handled. False if another thread is still handling them, or if a handler has called this method.
+    /// </returns>
     public bool Flush(Action<TEvent> handle)
     {
         for (bool continues = false; TryTakeNext(continues, out TEvent? item); continues = true) handle(item);

@@ -15,14 +15,14 @@ public abstract class PeerConfiguration(int sendBufferSize, int receiveBufferSiz
     public int SendBufferSize { get; set => field = Unlocked(value); } = sendBufferSize;
 
     /// <summary>
-    /// The size of the socket's receive buffer. For TCP, only values above 64 KB have an effect. A TCP connection also reads up to this
-    /// size at once.
+    /// The size of the socket's receive buffer. For TCP, values up to 64 KB do not change this buffer, but only how much data a connection
+    /// reads at once.
     /// </summary>
     public int ReceiveBufferSize { get; set => field = Unlocked(value); } = receiveBufferSize;
 
     /// <summary>
-    /// Whether a restarted server can use its port again immediately. Two servers can never use the same port at the same time, even if
-    /// this is true.
+    /// If false, a restarted TCP server on Windows may have to wait before it can use its port again. On Linux and for UDP, this has no
+    /// effect. Two servers can never use the same port at the same time, even if this is true.
     /// </summary>
     public bool ReuseAddress { get; set => field = Unlocked(value); } = true;
 
@@ -32,15 +32,19 @@ public abstract class PeerConfiguration(int sendBufferSize, int receiveBufferSiz
     public TimeProvider TimeProvider { get; set => field = Required(value); } = TimeProvider.System;
 
     /// <summary>
-    /// The maximum size of a received message of any type. If the other side announces a longer one, the connection is closed.
+    /// The maximum size of a received message of any type. If the other side sends a longer one, the connection is closed.
     /// </summary>
     public int MaxMessageSize { get; set => field = Unlocked(value); } = 4 * 1024 * 1024;
 
-    /// <summary>The maximum size of the data that is queued for sending while the other side receives too slowly.</summary>
+    /// <summary>
+    /// The maximum size of the data that waits because the other side receives too slowly. If more data waits, a TCP connection stops
+    /// reading until the other side has caught up, and a UDP connection is closed.
+    /// </summary>
     public int MaxSendQueueSize { get; set => field = Unlocked(value); } = maxSendQueueSize;
 
     /// <summary>
-    /// The interval at which keep-alives and timers are checked. It does not delay calls, and has no effect with a shared poller.
+    /// The interval at which keep-alives and timers are checked. It does not delay calls, except if a UDP datagram is lost. It has no
+    /// effect with a shared poller.
     /// </summary>
     public int PollingThreadSleep { get; set => field = Unlocked(value); } = Pollable.DefaultSleep;
 

@@ -60,8 +60,8 @@ public sealed class ClientSettings
     public Credentials GetCredentials() => new(CredentialsID, CredentialsToken);
 
     /// <summary>
-    /// Returns the TLS options, or null if the connection is not encrypted. The certificate is checked against the host name of the web
-    /// API, because the list of servers contains only IP addresses.
+    /// Returns the TLS options, or null if the address of the web API does not start with https. The certificate is checked against the
+    /// host name of the web API, because the list of servers contains only IP addresses.
     /// </summary>
     public SslClientAuthenticationOptions? GetTls() =>
         WebAddress.Scheme == Uri.UriSchemeHttps ? new() { TargetHost = WebAddress.IdnHost } : null;

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Tarnel.Networking.Cryptography;
 
-/// <summary>A cipher that gets its key once and then creates a new transform for each message.</summary>
+/// <summary>A cipher that gets its key once and then provides a transform for each message.</summary>
 public interface ICipher : IDisposable
 {
     /// <summary>The size of the key in bits.</summary>

@@ -4,8 +4,8 @@ namespace Tarnel.Networking.Cryptography;
 
 /// <summary>Fills the last block of a message with random bytes and their count, as defined by ISO 10126.</summary>
 /// <remarks>
-/// The built-in padding of .NET requests the random bytes from the system for each message, which takes ten times as long as the
-/// encryption. Receivers ignore these bytes, so they need not be secure.
+/// The built-in padding of .NET requests secure random bytes for each message, which takes longer than encrypting a short message.
+/// Receivers ignore these bytes, so they need not be secure.
 /// </remarks>
 internal sealed class PaddingEncryptor(ICryptoTransform blocks) : ICryptoTransform
 {

@@ -6,7 +6,9 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Networking.Messages;
 
-/// <summary>The body of one frame. Compression and encryption return a new message, and the caller disposes both.</summary>
+/// <summary>
+/// The body of a TCP frame or a UDP message. Compression and encryption return a new message, and the caller disposes both.
+/// </summary>
 public sealed class RawMessage(
     IMemoryManager memoryManager, PooledMemoryStream? stream, bool compressed = false, bool encrypted = false, Encoding? encoding = null)
     : BaseRawMessage(memoryManager, stream, encoding)

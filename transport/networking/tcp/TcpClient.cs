@@ -21,8 +21,8 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
     private readonly Lock statusMutex = new();
     private readonly EventQueue<ClientStatusChangedEventArgs> statusEvents = new();
 
-    // The current attempt to connect. Methods that end an attempt get it as a parameter, so that an old attempt that ends late does not
-    // affect the current one.
+    // The current attempt to connect, which remains the current one while the connection is open. Methods that end an attempt get it as a
+    // parameter, so that an old attempt that ends late does not affect the current one.
     private volatile Attempt? current;
 
     public TcpClientStatus Status { get; private set; }

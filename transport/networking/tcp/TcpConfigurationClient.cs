@@ -18,7 +18,7 @@ public sealed class TcpConfigurationClient() : TcpConfigurationPeer(DefaultMaxSe
 
     /// <summary>
     /// The TLS settings. If no target host is set, the certificate must match the host name of the connection. If this property is null,
-    /// connections to this computer are not encrypted, and all others use TLS with the default certificate checks.
+    /// connections to loopback addresses do not use TLS, and all others use it with the default certificate checks.
     /// </summary>
     public SslClientAuthenticationOptions? Tls { get; set => field = Unlocked(value); }
 }

@@ -9,8 +9,8 @@ public abstract class TcpConfigurationPeer(int maxSendQueueSize)
     public bool NoDelay { get; set => field = Unlocked(value); } = true;
 
     /// <summary>
-    /// How unsent data is handled when a connection closes. With 0 seconds, it is discarded. With all other values, the system continues to
-    /// send it in the background, because a close that waits would block all other connections.
+    /// How unsent data is handled when a connection closes. If enabled with 0 seconds, it is discarded. With all other values, the system
+    /// continues to send it in the background, because a close that waits would block all other connections.
     /// </summary>
     public LingerOption LingerOption { get; set => field = Required(value); } = new(enable: true, seconds: 15);
     public bool KeepAliveEnabled { get; set => field = Unlocked(value); } = true;

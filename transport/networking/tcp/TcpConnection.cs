@@ -53,7 +53,9 @@ public class TcpConnection : IDisposable
     public DateTime Started { get; private set; }
     public DateTime? LastKeepAliveRequestReceived { get; private set; }
 
-    /// <inheritdoc cref="TcpConfigurationServer.CreateScheduler"/>
+    /// <summary>
+    /// The scheduler on which received data is read. If null, the data is read on the thread pool as soon as it arrives.
+    /// </summary>
     public ConnectionScheduler? Scheduler { get; private set; }
     public bool Disposed { get; private set; }
     public bool Connected => !closed && sendQueue is not null;
@@ -153,7 +155,9 @@ public class TcpConnection : IDisposable
     /// <summary>Handles a received message. An override must dispose the message.</summary>
     protected virtual void OnMessageReceived(MessageEventArgs args) => args.Message.Dispose();
 
-    /// <summary>Releases the connection's resources. This runs once, after the closed events.</summary>
+    /// <summary>
+    /// Releases the connection's resources. This runs once, after the closed events were sent or posted to the synchronization context.
+    /// </summary>
     protected virtual void Dispose(bool disposing)
     {
     }

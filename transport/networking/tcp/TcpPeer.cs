@@ -45,8 +45,8 @@ public abstract class TcpPeer(TcpConfigurationPeer configuration, string loggerN
     {
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
 
-        // ReuseAddress is not set on the socket, because .NET always lets a restarted server use its port again. The socket option would
-        // also allow a second server on the same port, which would then get half of the players.
+        // ReuseAddress is not set on the socket, because by default, .NET lets a restarted server use its port again. The socket option
+        // would also allow a second server on the same port, which would then get half of the players.
         if (!Configuration.ReuseAddress) socket.ExclusiveAddressUse = true;
         return socket;
     }

@@ -27,7 +27,7 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
 
     public void Listen(int port) => Listen(null, port);
 
-    /// <summary>Listens on an IP address, or on all local addresses if the host is null or empty.</summary>
+    /// <summary>Listens on an IPv4 address, or on all local ones if the host is null or empty.</summary>
     public void Listen(string? host, int port) =>
         Listen(new IPEndPoint(string.IsNullOrEmpty(host) ? IPAddress.Any : IPAddress.Parse(host), port));
 
@@ -163,8 +163,8 @@ public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configura
         {
             connection.CancellationToken.Register(slot.Dispose);
 
-            // A full server may replace a connection until it is assigned above. If the connection read data earlier, a player could
-            // already have logged in.
+            // Until the connection is assigned above, a full server may replace it without checking whether it is authenticated. If the
+            // connection read data earlier, a player could already have logged in.
             connection.StartReading();
         }
         else

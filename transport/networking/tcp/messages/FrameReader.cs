@@ -6,7 +6,7 @@ namespace Tarnel.Networking.Tcp.Messages;
 /// <summary>Assembles frames from the received bytes of an untrusted peer.</summary>
 internal sealed class FrameReader(IMemoryManager memoryManager) : IDisposable
 {
-    // The memory that is first allocated for a frame. The announced size may be false, so a larger body grows only as data arrives.
+    // The maximum memory that is first allocated for a frame. The announced size may be false, so a larger body grows only as data arrives.
     private const int MaxInitialCapacity = 64 * 1024;
 
     private readonly TcpMessageHeaderFactory headers = new();
