@@ -33,7 +33,7 @@ public sealed class ProxyTests : IDisposable
 
     private static ZelkorService Service(string domain) => new(new Credentials(7, "key")) { Domain = domain, SslEnabled = false };
 
-    /// <summary>A proxy for all addresses, as HTTP_PROXY defines it without NO_PROXY.</summary>
+    /// <summary>A proxy for all addresses, as ALL_PROXY defines it without NO_PROXY.</summary>
     private sealed class ProxyForAll(Uri address) : IWebProxy
     {
         public ICredentials? Credentials { get; set; }

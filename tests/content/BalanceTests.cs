@@ -12,7 +12,7 @@ public class BalanceTests
     private static readonly PlannedFight[] Plans = [.. PlannedFight.Load(World.Folder)];
 
     [Fact]
-    public Task Players_almost_always_win_the_battles_of_the_first_levels() =>
+    public Task The_battles_of_the_first_levels_are_won_as_often_as_the_designers_intend() =>
         AssertGoalsMet(Plans.Where(plan => plan.Level <= 3), fights: 100);
 
     [Fact]

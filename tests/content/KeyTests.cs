@@ -6,7 +6,7 @@ using static Cinderlot.ContentCompiler.KeyCatalogue;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>Checks that every key in a table is defined. The server would notice most of the missing keys only while people play.</summary>
+/// <summary>Checks that keys in tables are defined, including keys that the server does not validate when it loads the tables.</summary>
 public sealed class KeyTests
 {
     private static readonly Dictionary<string, string> Prices = new()
@@ -109,7 +109,7 @@ public sealed class KeyTests
     };
 
     [Fact]
-    public void Every_key_that_a_game_table_refers_to_exists() => World.AssertNone(
+    public void Keys_of_items_offers_events_and_texts_that_game_tables_refer_to_exist() => World.AssertNone(
         from use in TableUses().Concat(EnumTextUses())
         let mistake = keys.FindMistake(use.Key, use.Targets)
         where mistake is not null
@@ -146,8 +146,8 @@ public sealed class KeyTests
     [
         .. World.Rows("NPCQuest").Select(row => new Use(row, row["QuestId"], "quests")),
 
-        // Each hero needs a row in CharacterNames, because the game would otherwise use another hero's name. Each hero also needs a tavern
-        // contract, because players can get a certain hero only with a contract.
+        // Each hero needs a row in CharacterNames. Otherwise, the hero gets one of the names for any hero. Each hero also needs a row in
+        // TavernContractsContent, because contracts select only heroes from this table.
         .. from hero in World.Rows("CharacterAppearance")
            from table in (string[])["CharacterNames.Class", "TavernContractsContent.AppearanceKey"]
            select new Use(hero, hero["Key"], table),

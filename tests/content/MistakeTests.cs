@@ -132,7 +132,7 @@ public sealed class MistakeTests : IDisposable
     /// <summary>Returns the only mistake in the form that designers see. On Windows, paths contain backslashes.</summary>
     private async Task<string> FindMistakeAsync() => $"{Assert.Single(await FindMistakesAsync())}".Replace('\\', '/');
 
-    /// <summary>Returns all mistakes that the compiler reports, but not its warnings.</summary>
+    /// <summary>Returns the errors, but not the warnings, that the compiler finds when it loads the compiled files like a server.</summary>
     private async Task<Mistake[]> FindMistakesAsync()
     {
         var files = GameFiles.Compile(folder.FullName, []);

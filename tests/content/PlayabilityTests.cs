@@ -172,7 +172,7 @@ public sealed class PlayabilityTests
     }
 
     /// <summary>
-    /// A random squad of this threat level is made for veterans and may be far too strong for the players who have the quest.
+    /// In some locations, the random squads of this threat level are made for veterans and far too strong for players who have a quest there.
     /// </summary>
     [Fact]
     public void No_quest_starts_a_battle_against_a_random_squad_of_the_highest_threat_level() =>
@@ -281,7 +281,7 @@ public sealed class PlayabilityTests
         select $"{World.Story.At(node, "make it a Notification, so that players notice the waiting quest")}");
 
     [Fact]
-    public void Each_location_has_squads_for_every_threat_level_and_enough_cells_to_place_them()
+    public void Each_location_has_squads_for_the_threat_levels_that_roam_it_and_enough_cells_to_place_them()
     {
         const int cellsPerSquad = 15;
 
@@ -309,7 +309,7 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void No_skill_effect_contains_a_value_that_the_rules_ignore()
+    public void No_skill_effect_contains_a_value_that_the_rules_ignore_or_apply_in_an_unintended_way()
     {
         string[] statsWithoutBuffs = ["Endurance", "Heal", "Buff", "FirePower", "Health", "ActionCost"];
         (string Fault, Func<Sheet.Row, bool> Has)[] faults =
@@ -401,7 +401,8 @@ public sealed class PlayabilityTests
     [InlineData("Shui", false)]
     [InlineData("Esteban", false)]
     [InlineData("Lebanon", false)]
-    public void Forbidden_words_are_found_in_both_alphabets_but_not_within_ordinary_names(string name, bool isForbidden) =>
+    public void Forbidden_English_and_Russian_words_in_Latin_letters_are_found_but_not_within_ordinary_names(
+        string name, bool isForbidden) =>
         Assert.Equal(isForbidden, ForbiddenWords.Read(ReadTable("PlayerNameForbiddens.csv")).AreIn(name));
 
     private static string ReadTable(string file) => File.ReadAllText(Path.Combine(World.CompiledFolder, file));

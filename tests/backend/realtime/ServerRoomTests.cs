@@ -46,7 +46,7 @@ public class ServerRoomTests
     }
 
     [Fact]
-    public void A_rejected_player_gets_the_reason_and_the_room_stays_unchanged()
+    public void Rejecting_a_player_throws_an_exception_with_the_reason_and_leaves_the_room_unchanged()
     {
         var host = new RoomHost(maxPlayers: 2) { OnRegister = _ => new TaskCompletionSource().Task };
         var log = new ReportLog();
