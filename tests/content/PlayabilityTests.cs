@@ -172,7 +172,7 @@ public sealed class PlayabilityTests
     }
 
     /// <summary>
-    /// In some locations, the random squads of this threat level are made for veterans and far too strong for players who have a quest there.
+    /// In some locations, the random squads of this threat level are made for veterans and far too strong for players who follow the story.
     /// </summary>
     [Fact]
     public void No_quest_starts_a_battle_against_a_random_squad_of_the_highest_threat_level() =>

@@ -5,17 +5,17 @@ using static SDL.SDL3;
 
 namespace Cinderlot.Engine.Tests;
 
-[Collection(nameof(SDL))] // Not parallel to other tests, because SDL's subsystems must be started one after another
+[Collection(nameof(SDL))] // Not parallel to the tests of the window, because SDL's subsystems must be started one after another
 public sealed class AudioPlayerTests
 {
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_sound_device_that_hangs_delays_neither_the_game_nor_its_exit(bool isFound)
+    public async Task A_sound_device_that_hangs_delays_the_start_and_the_exit_of_the_game_only_for_a_limited_time(bool isFound)
     {
         if (OperatingSystem.IsWindows()) return; // Windows has no named pipes in the file system
 
-        // Opening a pipe blocks until it has a reader, and writing to it blocks until the reader has read the data.
+        // Opening a pipe for writing blocks until it has a reader. Writing to a full pipe blocks until the reader has read some data.
         DirectoryInfo folder = Directory.CreateTempSubdirectory("cinderlot-");
         string pipe = Path.Combine(folder.FullName, "device");
         Process.Start("mkfifo", [pipe]).WaitForExit();

@@ -79,7 +79,7 @@ public class AbuseTests : HostTest
     [Fact]
     public async Task A_hundred_normal_players_can_share_one_IP_address()
     {
-        string diary = new('d', 100_000); // ten times the size of the game's largest call
+        string diary = new('d', 100_000); // more than ten times the size of the game's largest call
         await HostAsync();
         HostClient[] players = await Task.WhenAll(Enumerable.Range(0, 100).Select(_ => PlayAsync()));
         await Task.WhenAll(players.Select(player => player.Game.ExecuteAsync("Write", diary)));

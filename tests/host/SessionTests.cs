@@ -225,7 +225,7 @@ public class SessionTests : HostTest
     }
 
     [Fact]
-    public async Task The_host_keeps_three_recent_saves_and_the_last_save_of_each_earlier_day()
+    public async Task The_host_keeps_three_recent_saves_and_the_last_save_of_each_of_the_three_days_before()
     {
         HostClient client = await PlayAsync();
         for (int day = 1; day <= 5; day++)
