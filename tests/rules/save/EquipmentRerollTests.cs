@@ -29,11 +29,11 @@ public sealed class EquipmentRerollTests
     [InlineData("FirePower=100 Speed=12", "0.5 1:1")] // the affix adds at most 11 speed; the remaining 1 is too little for another affix
     [InlineData("FirePower=100 Strength=12", "0.5 2:1")] // no affix gives 12, so the item gets the next weaker one with its highest roll
     [InlineData("FirePower=100 Strength=32", "0.5 4:1 2:0.5")] // a common item cannot have the rare affix, so it gets two others
-    [InlineData("FirePower=100 Speed=55", "0.5 1:1 1:1 1:1 1:1")] // an item can have at most four affixes
+    [InlineData("FirePower=100 Speed=55", "0.5 1:1 1:1 1:1 1:1")] // this item can have at most four affixes
     [InlineData("FirePower=90 Evasion=10", "0")] // the evasion is lost, which is allowed because it is only 10 % of the sum of all stats
     [InlineData("FirePower=90 Evasion=10.001", "reliquary")]
     [InlineData("FirePower=100 Critical=1", "reliquary")]
-    [InlineData("FirePower=100 Critical=2.9", "0.5 5:0.33")] // the roll of the affix is rounded to two digits
+    [InlineData("FirePower=100 Critical=2.9", "0.5 5:0.33")] // the real roll is 1/3, but this test compares only two digits
     [InlineData("", "reliquary")]
     public void Old_equipment_becomes_a_reliquary_item_if_its_stats_cannot_be_converted_to_stat_rolls(string stats, string expected)
     {

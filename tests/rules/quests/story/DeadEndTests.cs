@@ -3,8 +3,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
 /// <summary>
-/// Tests that the first quest can always be continued. Until it unlocks expeditions, a player can neither earn anything nor return to the
-/// map.
+/// Tests that the player can always continue the first quests. Until they unlock expeditions, he cannot return to the map to earn coins.
 /// </summary>
 public sealed class DeadEndTests
 {

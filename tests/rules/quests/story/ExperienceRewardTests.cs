@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
 /// <summary>
-/// Tests five quests that gave experience in their last dialogue in older versions. Now they show the experience as a reward from the start
-/// and give it at the end.
+/// Tests one of five quests that gave experience in their last dialogue in older versions. Now they show the experience as a reward from
+/// the start and give it at the end.
 /// </summary>
 public sealed class ExperienceRewardTests
 {
