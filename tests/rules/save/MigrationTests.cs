@@ -129,7 +129,7 @@ public sealed class MigrationTests
     [InlineData(IncorrectRifle, RarityEnum.Legendary, StatType.Evasion, 150, 150)]
     [InlineData(IncorrectRifle, RarityEnum.Epic, StatType.Accuracy, 150, 150)]
     [InlineData("Weapon_rifleman_pvp_1", RarityEnum.Legendary, StatType.Accuracy, 150, 150)]
-    public void A_rifle_with_incorrect_stats_in_an_old_save_is_corrected_wherever_it_is_stored(
+    public void A_rifle_with_incorrect_stats_in_an_old_save_is_corrected_in_the_warehouse_and_on_heroes(
         string key, RarityEnum rarity, StatType stat, double value, int expected)
     {
         var model = new Save.V12.Item { Key = key, Rarity = (int)rarity, Stats = { new Save.V12.Stat((int)stat, (decimal)value) } };

@@ -4,7 +4,9 @@ using Google.Protobuf;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
-/// <summary>Provides data for the oldest saves, which refer to quests and nodes by long IDs.</summary>
+/// <summary>
+/// Stores and upgrades old saves. Also provides a story with the long IDs with which the oldest saves refer to quests and nodes.
+/// </summary>
 internal static class OldWorld
 {
     public static IStuff Stuff { get; } = World.WithStory(Numbered(World.Story));

@@ -8,7 +8,7 @@ public sealed class PurchaseTests
     private const string Medkits = "misc_medkit_coins";
 
     [Fact]
-    public async Task All_rows_of_the_shop_tables_can_be_offered_and_bought()
+    public async Task All_offers_for_coins_and_gems_in_the_shop_tables_can_be_offered_and_bought()
     {
         IStuff stuff = World.Town;
         ShopOffersTableBase[] rows =
@@ -185,7 +185,7 @@ public sealed class PurchaseTests
         Assert.Throws<InvalidOperationException>(() => game.RefreshUntilOffered(row.Key));
     }
 
-    // At each login, talismans that the shop sells get all bonuses of their level with the highest values.
+    // At each login, talismans that the shop sells get the highest values of all stat bonuses up to their level.
     [Fact]
     public void Talismans_in_the_shop_have_fixed_bonuses_because_a_login_would_change_random_ones()
     {

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 public sealed class ShopRefreshTests
 {
     [Fact]
-    public async Task Each_paid_refresh_of_the_shop_costs_more_until_the_next_free_refresh()
+    public async Task The_price_of_a_paid_shop_refresh_rises_up_to_a_maximum_and_is_reset_by_the_next_free_refresh()
     {
         Game game = await Shopping.StartAsync();
         IReadOnlyList<StuffService> steps = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.shop_refresh_soft);

@@ -45,7 +45,7 @@ internal static class Shopping
     public static Task CannotBuyAsync(this Game game, string text, Offer offer, int quantity = 1) =>
         game.RejectedAsync(text, Calls.PurchaseOffer, new Msg.PurchaseOfferRequest(offer.Id, quantity));
 
-    /// <summary>Delivers an offer in the same way as after a payment in the app store, and returns the message for the client.</summary>
+    /// <summary>Delivers an offer as if the player had already paid for it, and returns the message for the client.</summary>
     public static Msg.ConsumeOfferResultMessage Deliver(this Game game, ulong offerId, int quantity = 1) =>
         Lib.Remoting.ConsumeOfferResultMessageFactory.Create(
             game.Player.Shop.ProcessPurchase(offerId, quantity, game.Player).OfferContentProcessResult, game.Stuff);
