@@ -25,7 +25,7 @@ public class AITests
     [InlineData(new[] { Taunt }, new EffectTypeEnum[0], "1")]
     [InlineData(new[] { Taunt, Confusion }, new EffectTypeEnum[0], "1, 2, 3")]
     [InlineData(new[] { Taunt, Confusion }, new[] { Mark }, "1, 2")]
-    public void An_attack_on_a_single_enemy_must_target_taunting_or_marked_enemies(
+    public void An_attack_on_a_single_enemy_must_target_taunting_or_marked_enemies_unless_all_of_them_are_confused(
         EffectTypeEnum[] onFirst, EffectTypeEnum[] onSecond, string targets)
     {
         Array.ForEach(onFirst, type => others[0].WithEffect(type));

@@ -9,7 +9,7 @@ public class FormulaTests
     [InlineData(50, "29.8798978")]
     [InlineData(75, "65.584200065625")]
     [InlineData(100, "99.4801203")]
-    public void The_initial_hit_chance_is_lower_than_the_average_hit_chance_because_it_rises_after_each_miss(int chance, string expected) =>
+    public void The_initial_hit_chance_is_lower_than_the_average_hit_chance_because_it_doubles_after_a_miss(int chance, string expected) =>
         Assert.Equal(decimal.Parse(expected, CultureInfo.InvariantCulture), CreatureStatsCalculator.GetCValue(chance));
 
     // The base amount is 4 fire power + half of 10 technic + 11.
@@ -20,7 +20,7 @@ public class FormulaTests
     [InlineData(Buff, 30)]
     [InlineData(Debuff, 30)]
     [InlineData(Confusion, 20)]
-    public void The_healing_and_buff_stats_of_the_caster_increase_healing_and_buffs(EffectTypeEnum type, int amount)
+    public void The_healing_and_buff_stats_of_the_caster_increase_healing_buffs_and_debuffs(EffectTypeEnum type, int amount)
     {
         var caster = new TestFighter(1);
         caster.CreatureModel.Equipment.Add(0, new StatsBase([new(StatType.FirePower, 4), new(StatType.Heal, 10), new(StatType.Buff, 50)]));
@@ -46,7 +46,7 @@ public class FormulaTests
     [InlineData(8, 125)]
     [InlineData(100, 50)]
     [InlineData(0, 200)]
-    public void The_action_point_cost_of_a_skill_decreases_with_speed_and_stays_between_50_and_200(int speed, int cost)
+    public void The_action_point_cost_of_a_skill_decreases_with_speed_and_stays_between_50_and_200_percent(int speed, int cost)
     {
         var fighter = new TestFighter(1);
         fighter.CreatureModel.Stats.SetStat(StatType.Speed, speed);

@@ -84,7 +84,7 @@ public class RollTests
     }
 
     [Fact]
-    public void Each_hit_reduces_the_evasion_of_the_target_and_each_turn_restores_some_of_it()
+    public void Each_hit_reduces_the_evasion_of_the_target_down_to_a_minimum_and_each_turn_restores_some_of_it()
     {
         var duel = new Duel(Effect(Dmg_Instant));
         Assert.Equal([2, 8, 12, 12], Repeat(4, () => duel.Cast().Enemy.DodgeReduce));

@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Tests.Shared;
 
-/// <summary>Returns the given numbers, then always 50. With the default effect, 50 is a hit, but not a critical one.</summary>
+/// <summary>
+/// Returns the given numbers, then always 50, or the closest number in the requested range. With the default effect, 50 is a hit, but not a
+/// critical one.
+/// </summary>
 internal sealed class ScriptedRandom(params int[] rolls) : ISerializableRandom
 {
     public const int Hit = 50;

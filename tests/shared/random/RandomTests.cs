@@ -65,7 +65,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void A_random_choice_from_an_empty_collection_causes_an_exception()
+    public void A_random_choice_from_an_empty_collection_or_with_only_zero_weights_causes_an_exception()
     {
         var random = new Random(1);
         Assert.Equal(

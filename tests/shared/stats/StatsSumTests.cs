@@ -46,7 +46,7 @@ public class StatsSumTests
     }
 
     [Fact]
-    public void The_stats_of_a_creature_are_updated_only_when_its_equipped_items_change()
+    public void The_stats_of_a_creature_follow_its_equipped_items_until_the_sum_is_disposed()
     {
         StatsBase first = TestCreature.Item(StatType.Strength, 5);
         StatsBase second = new();

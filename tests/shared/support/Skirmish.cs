@@ -126,7 +126,7 @@ internal sealed class Skirmish
         return new TestFighter(creature, points: 100_000 + 10 * random.Next(0, 4));
     })];
 
-    // Creates a rule of the AI for each skill. The last skill of each class is a simple attack, which needs no delay.
+    // Creates a rule of the AI for each skill. The last skill of each class is an attack, and its rule has no delay.
     private static IEnumerable<CellBehavior> Tactic(TestFighter fighter) => fighter.CreatureModel.Skills.Select((skill, index) => Rule(
         skill,
         priority: index,
