@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Tests.Shared;
 
 /// <summary>
-/// Battle constants for tests, chosen so that the expected results are easy to calculate. Constants with a similar purpose differ, so a test
-/// fails if the code mixes them up.
+/// Battle constants for tests, chosen so that the expected results are easy to calculate. Constants with a similar purpose differ, so a
+/// test fails if the code mixes them up.
 /// </summary>
 internal sealed class TestConstants : ICreatureConstants
 {

@@ -6,7 +6,7 @@ using Tarnel.Util.Pooling;
 
 namespace Tarnel.Tests;
 
-/// <summary>Converts messages from and to hexadecimal text, and loads the examples of the independent Python peer.</summary>
+/// <summary>Converts messages from and to bytes, and loads the examples of the independent Python peer.</summary>
 internal static class Bytes
 {
     public static string PeerFolder { get; } = Path.Combine(AppContext.BaseDirectory, "peer");

@@ -7,7 +7,7 @@ using Tarnel.Rpc.Serialization;
 namespace Tarnel.Tests;
 
 /// <summary>
-/// Replaces a client's connection and uses no network. It discards all sent messages and stays open until the test closes it.
+/// Replaces a client's connection and uses no network. It discards all sent messages and never closes by itself.
 /// </summary>
 internal sealed class FakeConnection : ISessionCarrier
 {

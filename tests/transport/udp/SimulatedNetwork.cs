@@ -7,8 +7,8 @@ using Tarnel.Util.Polling;
 namespace Tarnel.Tests;
 
 /// <summary>
-/// Simulates a network in memory with its own clock. Everything happens on the thread of the test, so the same seed always gives the same
-/// result.
+/// Simulates a network in memory with its own clock. It delivers all datagrams on the thread of the test, so that a test with the same seed
+/// always has the same result.
 /// </summary>
 internal sealed class SimulatedNetwork(int seed = 0)
 {
@@ -35,7 +35,7 @@ internal sealed class SimulatedNetwork(int seed = 0)
     /// <summary>Whether <see cref="Sent"/> contains all datagrams. Tests with a long simulated time disable this to save memory.</summary>
     public bool RecordsSent { get; init; } = true;
 
-    /// <summary>All datagrams that were sent, including rejected and lost ones.</summary>
+    /// <summary>All datagrams that the simulated sockets have sent, including rejected and lost ones.</summary>
     public List<(IPEndPoint From, byte[] Datagram)> Sent { get; } = [];
 
     public int OpenSockets => sockets.Count;

@@ -303,7 +303,7 @@ public class UdpConnectionTests
     }
 
     [Fact]
-    public void A_connection_is_closed_if_the_other_side_acknowledges_nothing()
+    public void A_connection_is_closed_if_the_other_side_does_not_acknowledge_a_large_amount_of_data()
     {
         var pair = new UdpPair();
         pair.Network.GetDelays = datagram => datagram[1] >> 4 == (int)MessageType.DeliveryAck ? [] : [0];
