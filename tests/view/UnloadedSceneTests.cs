@@ -34,8 +34,8 @@ public sealed class UnloadedSceneTests
     }
 
     /// <summary>
-    /// Returns weak references to the views of the loaded scenes. Not inlined, so that no reference on the test's stack keeps a view in
-    /// memory.
+    /// Returns weak references to the views of the loaded scenes, except for the common scene, which stays loaded. Not inlined, so that no
+    /// reference on the test's stack keeps a view in memory.
     /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static List<WeakReference> FindViews(TestClient game) =>

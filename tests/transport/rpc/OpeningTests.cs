@@ -197,7 +197,7 @@ public class OpeningTests
     [InlineData(Chain.Plain, false, "HandshakeTimeout exceeded")]
     [InlineData(Chain.InsideTls, true, "Operation timed out")]
     [InlineData(Chain.Udp, false, "HandshakeTimeout exceeded")]
-    public async Task A_connection_attempt_times_out_if_the_server_does_not_answer_the_handshake(Chain chain, bool beforeHandshake, string text)
+    public async Task A_connection_attempt_times_out_if_the_server_ignores_the_handshake(Chain chain, bool beforeHandshake, string text)
     {
         using RpcRig rig = RpcRig.Over(chain);
         using var server = new SilentServer(chain);

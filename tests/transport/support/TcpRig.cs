@@ -5,7 +5,7 @@ using Tarnel.Rpc.Net.Tcp;
 
 namespace Tarnel.Tests;
 
-/// <summary>Provides a server and clients over TCP. Only the test advances their clock, so that no timeout expires on a busy machine.</summary>
+/// <summary>Provides a server and clients over TCP. Only tests advance their clock, so that no timeout expires on a busy machine.</summary>
 internal sealed class TcpRig : RpcRig
 {
     public TcpRig(Chain chain = Chain.Plain, Action<RpcTcpConfigurationServer>? configure = null) : base(chain)

@@ -53,7 +53,7 @@ public sealed class BugReportTests : IDisposable
     }
 
     [Fact]
-    public void If_the_player_writes_a_second_bug_report_while_the_first_is_being_sent_only_the_first_is_marked_as_sent()
+    public void While_a_bug_report_is_being_sent_the_player_can_neither_write_nor_send_another_one()
     {
         OpenForm();
         Write(0, "late.lamp@cinderlot.example");

@@ -12,7 +12,7 @@ public sealed class IdleTests
     private const double Seconds = 25;
 
     [Fact]
-    public void The_town_and_the_map_cause_no_redraws_while_the_player_does_nothing()
+    public void The_frame_rate_in_the_town_and_on_the_map_is_low_while_the_player_does_nothing()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Named().Squad(10));
         game.Stage.Display.Resize(405, 720);
@@ -28,8 +28,8 @@ public sealed class IdleTests
         Scene scene = game.Stage.Views<WeatherController>().Single().Owner.Scene;
         SceneObject wind = scene.Roots.SelectMany(root => root.Subtree()).Single(each => each.Name == "wind");
 
-        // The game must become idle with and without wind. An animation in a closed window would prevent this, because it would cause
-        // constant redraws.
+        // The game must become idle with and without wind. Wind changes the picture all the time. Therefore, an animation that the player
+        // cannot see, for example in a closed window, would keep the frame rate high only with wind.
         foreach (bool blows in (bool[])[false, true])
         {
             wind.SetActive(blows);

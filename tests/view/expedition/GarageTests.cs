@@ -13,7 +13,7 @@ public sealed class GarageTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void The_player_can_unload_a_car_in_the_garage_when_it_has_returned_from_a_trip_or_a_job(string language)
+    public void The_player_can_unload_a_car_in_the_garage_when_it_has_returned_from_a_trip(string language)
     {
         using TestClient game = ExpeditionVisit.Enter(language);
         game.Stage.Tap("expedition_goto_garage");
@@ -65,7 +65,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void The_town_shows_a_car_in_front_of_the_garage_unless_all_cars_are_on_a_trip()
+    public void The_town_shows_a_car_in_front_of_the_garage_unless_all_cars_are_away()
     {
         using TestClient game = ExpeditionVisit.Enter(more: seed =>
         {
@@ -177,7 +177,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void The_player_can_buy_a_car_only_after_entering_a_name_for_it()
+    public void The_player_can_buy_a_car_only_if_it_has_a_name()
     {
         using TestClient game = ExpeditionVisit.Enter();
         game.Stage.Tap("expedition_goto_garage");

@@ -17,7 +17,7 @@ using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Films;
 
-/// <summary>Accepts every offer of a video with clicks and checks the reward.</summary>
+/// <summary>Accepts every offer of a video with clicks and checks how many rewards the server has given.</summary>
 public sealed class FilmOfferTests
 {
     [Theory]
