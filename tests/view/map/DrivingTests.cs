@@ -180,7 +180,7 @@ public sealed class DrivingTests
         Int2 car = game.CarCell();
         game.LogIn(seed => seed.Player.Map.MapInfo!.Quests.AddRange(
         [
-            // This marker is only needed in a later stage of the quest.
+            // This marker comes from an earlier stage of the quest, so the arrow must not point to it.
             new("chip_bell", "question", false, false, new(car.x, car.y + 1), IDResolver.GetUID((ushort)placedBy, 3)),
             new("chip_ball_pitch", "question", false, false, new(car.x, car.y + cellsAway), IDResolver.GetUID((ushort)placedBy, 13)),
         ]));

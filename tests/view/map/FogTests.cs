@@ -12,7 +12,7 @@ namespace Cinderlot.Client.View.Tests.Map;
 public sealed class FogTests
 {
     [Fact]
-    public void Areas_that_were_explored_on_an_earlier_day_have_lighter_fog_than_unknown_areas()
+    public void Explored_areas_that_are_no_longer_in_sight_have_lighter_fog_than_unknown_areas()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 start = game.CarCell();

@@ -5,7 +5,7 @@ using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Outpost;
 
-/// <summary>Opens the outpost for a player with four missions in progress, each at a different stage.</summary>
+/// <summary>Opens the outpost for a player with four missions. One has ended, and the others end at different times.</summary>
 internal static class NoticeBoard
 {
     public static TestClient Visit(string language = "English", Action<Seed>? more = null, params Installer[] installers)

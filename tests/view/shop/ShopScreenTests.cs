@@ -76,7 +76,7 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
-    public void Replacing_all_offers_in_the_shop_costs_more_each_time()
+    public void Replacing_all_offers_in_the_shop_costs_more_the_next_time()
     {
         using TestClient game = TownVisit.Enter(new WatchedAds { IsVideoAvailable = false }.Installer).EnterShop();
         game.Stage.Tap("shop_button_refresh");

@@ -12,7 +12,7 @@ internal static class ShopVisit
     {
         public IShopModel Shop => game.Get<IShopModel>();
 
-        /// <summary>The visible offers, from left to right.</summary>
+        /// <summary>The offers of the open page, including those to which the player must scroll.</summary>
         public CommonOfferView[] Goods => [.. game.Stage.Views<CommonOfferView>().Where(tile => tile.IsShown())];
 
         public int Coins => game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Soft].Value;

@@ -44,7 +44,7 @@ public sealed class SpecialOfferWindowTests
         string[] names = [.. game.Stage.Views<SpecialOfferPreviewView>().Where(tile => tile.IsShown()).Select(tile => tile.Words()[0])];
         game.EnterShop();
 
-        // This text is shown only if nothing is for sale.
+        // This text is shown only if the game has no store.
         Assert.DoesNotContain(game.Get<ILocalization>().GetText("shop_text_earn_gems"), game.Stage.Texts());
         SpecialOfferView[] offers = [.. game.Stage.Views<SpecialOfferView>().Where(tile => tile.IsShown())];
         Assert.Equal(names, offers.Select(tile => tile.Words()[0]));
