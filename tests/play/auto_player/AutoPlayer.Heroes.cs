@@ -49,7 +49,8 @@ internal abstract partial class AutoPlayer
     {
         IHospitalViewModel ward = Game.Get<IHospitalViewModel>();
 
-        // A patient whose time is almost over would be healed before the click.
+        // The clock moves forward by ClickTime after each click. A patient with less time left would already be healed when the player
+        // confirms the price.
         bool hasTime = ward.Heroes.All(patient => patient.Timer.TimeLeft > ClickTime);
         if (hasTime && ward.Heroes is [var first, ..] && CanPay(first.RevivePrice, "healing") && Ui.Sees("hospital_heal_merc"))
         {
@@ -125,7 +126,7 @@ internal abstract partial class AutoPlayer
         Press("promote", Ui.See<HeroInfoView>().Single());
         if (CanPay(Game.Get<IPromoteHeroViewModel>().PromoteHeroDataViewModels[0].UpgradePrice, "a promotion"))
         {
-            // The hero's ID determines which promotion the player selects, so that heroes of the same class get different promotions.
+            // The hero's ID determines which promotion the player selects, so that heroes of the same class can get different promotions.
             PromoteHeroDataItemView[] trades = Ui.See<PromoteHeroDataItemView>();
             Press("promote", trades[(int)(sheet.CurrentHero.Value!.Id % (ulong)trades.Length)]);
         }

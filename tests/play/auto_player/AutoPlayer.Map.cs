@@ -34,7 +34,7 @@ internal abstract partial class AutoPlayer
     {
         ImproveHeroes();
 
-        // The fuel from the manor's workers arrives only when the player opens the manor.
+        // During a session, the fuel from the manor's workers arrives only when the player opens the manor.
         Int2 tank = Game.Get<IExpeditionViewModel>().FuelAmount.Value;
         if (tank.x < tank.y && IsOpen<IManorBuildingViewModel>()) AddWorkers();
         Visit<IExpeditionBuildingViewModel>(() =>
@@ -89,7 +89,10 @@ internal abstract partial class AutoPlayer
     protected void Choose(IHero hero) =>
         Press(NameOf(hero, Ui.See<ExpeditionHeroItemView>().Single(row => row.CurrentHero == hero)), hero.Name);
 
-    /// <summary>The strongest hero with a role that is still missing in the squad.</summary>
+    /// <summary>
+    /// Returns the first of the <see cref="FreeHeroes"/> with a role that is still missing in the squad. If there is none, returns the
+    /// first of them who is not in the squad yet.
+    /// </summary>
     protected IHero ChooseNextHero()
     {
         ILookup<bool, IHero> isSeated = FreeHeroes.ToLookup(Game.Get<ISelectHeroesViewModel>().InCarNow);
@@ -98,10 +101,11 @@ internal abstract partial class AutoPlayer
 
     protected void DriveTo(Int2 goal)
     {
-        // If a tutorial has opened the camp, the player must rest before he can drive.
+        // If a tutorial has opened the camp, the player must close it before he can drive. He rests first if he can.
         if (Game.Window is CampingState) Rest();
 
-        // If the goal is the car's own cell, the car first drives to a neighbouring cell, because only an arrival has an effect.
+        // If the goal is the car's own cell, the car drives to a neighbouring cell instead, because only an arrival has an effect. The next
+        // call can then drive to the goal.
         int[,] grid = Game.Map.CurrentLocation.DrawParams.PatencyMap;
         if (goal == Game.CarCell) goal = PathFinding.GetNeighbors(goal, grid).First(cell => FindPath(goal, cell) is not null);
         Do(() => driver.DriveTo(goal), $"drives to {goal}");

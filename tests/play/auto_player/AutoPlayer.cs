@@ -17,8 +17,8 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// Simulates a player who follows all tutorials and uses only visible controls. Each subclass decides what the player wants to achieve.
 /// </summary>
 /// <remarks>
-/// The player reads the screen through the view-models. Each click takes time on the shared clock, so that the diary shows how long a
-/// person would need.
+/// The player reads the screen through the view-models and models. Each click takes time on the shared clock, so that the diary shows how
+/// long a person would need.
 /// </remarks>
 internal abstract partial class AutoPlayer
 {
@@ -145,7 +145,7 @@ internal abstract partial class AutoPlayer
 
     protected bool IsOpen<TBuilding>() where TBuilding : IBuildingViewModel => !Game.Get<TBuilding>().IsLocked.Value;
 
-    /// <summary>Opens a building, performs the given actions there, and returns to the town.</summary>
+    /// <summary>Opens a building, performs the given actions there, and returns to the town if they have not started a trip.</summary>
     protected void Visit<TBuilding>(Action business) where TBuilding : IBuildingViewModel
     {
         Press(Game.Get<TBuilding>().NameKey);
@@ -190,8 +190,8 @@ internal abstract partial class AutoPlayer
     }
 
     /// <summary>
-    /// Fails if the client's data differs from the server's record. Runs after every click and every turn, so that the error names the
-    /// action that caused the difference.
+    /// Fails if the client's data differs from the server's record. Runs after every click, so that the error names the action that caused
+    /// the difference.
     /// </summary>
     private void CompareWithServer()
     {

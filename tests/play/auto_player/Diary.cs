@@ -11,8 +11,8 @@ internal enum PlayerAction
 }
 
 /// <summary>
-/// Records the time at which the player gets each task of the quest log, his belongings at that time, and everything that he lacks for the
-/// task.
+/// Records the time at which the player gets each task of the quest log, his belongings at that time, and everything that he lacks before
+/// he gets the next task.
 /// </summary>
 internal sealed class Diary(TestClient game)
 {

@@ -46,7 +46,7 @@ internal sealed class ActionCoverage
     public void AddClick(string control) => clicks[control] = clicks.GetValueOrDefault(control) + 1;
 
     /// <param name="control">The control that was clicked last.</param>
-    /// <param name="window">The window that the click has opened.</param>
+    /// <param name="window">The window that was open after this click.</param>
     /// <param name="minClicks">The number of clicks on the least clicked control of that window.</param>
     public void AddOpenedWindow(string control, string window, int minClicks)
     {

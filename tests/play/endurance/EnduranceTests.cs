@@ -9,9 +9,9 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// Plays the whole game at random. The test fails if the server rejects a call or if the client or the host logs an error.
 /// </summary>
 /// <remarks>
-/// The environment variable <c>ENDURANCE_MINUTES</c> sets the duration of the test, and <c>ENDURANCE_DICE</c> sets the random seed. While
-/// the test runs, it writes its progress to <c>artifacts/endurance-SEED.txt</c>. If a simulated player fails, a screenshot is saved in the
-/// same folder.
+/// The environment variable <c>ENDURANCE_MINUTES</c> sets the minimum duration of the test, and <c>ENDURANCE_DICE</c> sets the random seed
+/// of the first player. While the test runs, it writes its progress to <c>artifacts/endurance-SEED.txt</c>. If a simulated player fails, a
+/// screenshot is saved in the same folder.
 /// </remarks>
 public sealed class EnduranceTests : IDisposable
 {
@@ -119,8 +119,8 @@ public sealed class EnduranceTests : IDisposable
     }
 
     /// <summary>
-    /// Records an unobserved exception as an error. Ignores those of the test's own proxy, and those of calls that ended with their
-    /// connection.
+    /// Records an unobserved exception as an error. Ignores those of the test's own proxy, of failed attempts to connect, and of calls that
+    /// ended with their connection.
     /// </summary>
     private void RecordUnobservedException(object? sender, UnobservedTaskExceptionEventArgs unobserved)
     {

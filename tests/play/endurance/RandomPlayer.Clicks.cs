@@ -10,7 +10,7 @@ internal sealed partial class RandomPlayer
     private const int MaxUnanswered = 12;
     private const int MaxRepeatedClicks = 4;
 
-    /// <summary>The points to click if another control covers the centre, as fractions of the control's size.</summary>
+    /// <summary>The points to click if a click on the centre does not reach the control, as fractions of its size.</summary>
     private static readonly Vector2[] Edges = [new(0.25f, 0.5f), new(0.75f, 0.5f), new(0.5f, 0.25f), new(0.5f, 0.75f)];
 
     private readonly List<string> lastClicks = [];
@@ -42,7 +42,7 @@ internal sealed partial class RandomPlayer
         Press(PointOn(target) ?? target.ScreenPoint(), seconds);
     }
 
-    /// <summary>Clicks twice before the server can respond to the first click.</summary>
+    /// <summary>Clicks twice before the server can respond to the first click. The second click can be on another control.</summary>
     private void DoubleClick()
     {
         game.Connection.Responses.Hold();

@@ -8,8 +8,8 @@ internal sealed partial class RandomPlayer
     private static readonly (int Width, int Height)[] WindowSizes = [(1080, 1920), (540, 960), (720, 1280)];
 
     /// <summary>
-    /// Cuts the connection, sometimes so that the last click does not reach the server. Returns as soon as the game has noticed, while it
-    /// is still reconnecting.
+    /// Cuts the connection, sometimes so that the request of the last click or its response is lost. Returns as soon as the game has
+    /// noticed, usually while it is still reconnecting.
     /// </summary>
     private void CutConnection()
     {

@@ -12,7 +12,7 @@ using Cinderlot.Engine.Ui;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Simulates a player without a plan, who clicks, holds, drags and types at random. Sometimes, the connection or the program fails.
+/// Simulates a player without a plan, who clicks, holds, drags and types at random. Sometimes, the connection is lost or the game restarts.
 /// </summary>
 /// <remarks>The player prefers controls that all players have rarely clicked, and so reaches the most distant windows.</remarks>
 internal sealed partial class RandomPlayer
@@ -24,7 +24,7 @@ internal sealed partial class RandomPlayer
 
     /// <summary>
     /// After this number of actions in one window, the player does what a sensible player would do. After twice this number, the test
-    /// fails.
+    /// fails. Does not apply to the main windows of the town and the map.
     /// </summary>
     private const int ActionsBeforeReaction = 150;
 
@@ -242,7 +242,7 @@ internal sealed partial class RandomPlayer
         WaitUntilReady();
     }
 
-    /// <summary>Does what a sensible player would do. Returns false if the game requires no reaction.</summary>
+    /// <summary>Does what a sensible player would do. Returns false if the game requires no reaction and is not busy.</summary>
     private bool React()
     {
         WaitUntilReady();

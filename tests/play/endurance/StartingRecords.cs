@@ -43,7 +43,10 @@ internal static class StartingRecords
         foreach (string gear in Gear) seed.GiveEquipment(gear, RarityEnum.Epic).GiveEquipment(gear);
     }
 
-    /// <summary>Creates a player with little money, a full warehouse, a full hospital, and cars that return with more items.</summary>
+    /// <summary>
+    /// Creates a player with little money, a warehouse full of equipment, three heroes in the hospital, and cars that return with more
+    /// items.
+    /// </summary>
     private static void MakePoor(Seed seed, TimeProvider clock)
     {
         MakeRich(seed);

@@ -29,8 +29,7 @@ internal sealed partial class NewPlayer
     }
 
     /// <summary>
-    /// Drives to a quest marker. If there is none, hunts monsters while the heroes are healthy and the fuel is sufficient, and then drives
-    /// home.
+    /// Drives to a quest marker or, while the player is hunting, to a monster or an unexplored cell. If there is no such goal, drives home.
     /// </summary>
     private void Explore()
     {
@@ -59,7 +58,8 @@ internal sealed partial class NewPlayer
     }
 
     /// <summary>
-    /// Returns the cells of the quest markers that the player has not tried yet. Quest markers are visible through the fog.
+    /// Returns the cells of the quest markers that the player has not tried since the quest log changed. Quest markers are visible through
+    /// the fog.
     /// </summary>
     private IEnumerable<Int2> FindQuestMarkers(ILocationViewModel location) =>
         location.Quests.Select(marker => marker.Position).Where(cell => !triedMarkers.Contains((string.Concat(QuestLog), cell)));
@@ -86,7 +86,7 @@ internal sealed partial class NewPlayer
             < Game.Map.CurrentCarFuel.Value;
     }
 
-    /// <summary>Drives to the plains to train the squad in battles, even if no quest leads there.</summary>
+    /// <summary>Drives to the plains to fight, even if no quest leads there. Then opens chests and crafts an item.</summary>
     private void Hunt()
     {
         isHunting = true;

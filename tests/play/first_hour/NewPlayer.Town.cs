@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Crafts items, and earns stamps with missions or battles.
+// Crafts items, and earns stamps with missions. If no mission is possible, the player first trains the squad in battles.
 internal sealed partial class NewPlayer
 {
     private bool hasCraftedRequestedItem;

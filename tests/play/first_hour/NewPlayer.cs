@@ -16,7 +16,8 @@ internal sealed partial class NewPlayer(TestClient game, Diary diary, ActionVeri
     private bool hasLostOnPurpose;
 
     /// <summary>
-    /// Whether the player should lose a battle on purpose. He does this once if no hero has needed the hospital after an hour.
+    /// Whether the player should lose a battle on purpose. He does this once if healing is the only action that is still missing after an
+    /// hour.
     /// </summary>
     private bool WantsToLose => Diary.Elapsed > Hour && Diary.MissingActions.SequenceEqual([PlayerAction.Heal]) && !hasLostOnPurpose;
 

@@ -8,8 +8,8 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// This part gives the player money and weapons with developer tools, so that he can concentrate on the story. He must earn the items for
-// quests without these tools.
+// This part gives the player money, manuals and equipment with developer tools, so that he can concentrate on the story. He must earn the
+// items for quests without these tools.
 internal sealed partial class Completionist
 {
     private const string Stamp = "questitem_stamp";

@@ -18,7 +18,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// </summary>
 /// <param name="game">The game of a logged-in player, on a host with developer tools.</param>
 /// <param name="diary">Records what the player does.</param>
-/// <param name="guide">Selects dialogue options that no earlier player has used.</param>
+/// <param name="guide">Knows the quest steps and dialogue options that no player has used yet.</param>
 /// <param name="pause">After this number of quest steps, dialogue options and turns, the player quits and returns immediately.</param>
 internal sealed partial class Completionist(TestClient game, Diary diary, StoryGuide guide, int pause) : AutoPlayer(game, diary)
 {
@@ -81,7 +81,7 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
 
     /// <summary>
     /// Selects an option. In a greeting, this is the quest for which the player has come. In other dialogues, it is an option that no
-    /// player has used yet.
+    /// player has used yet, if there is one.
     /// </summary>
     private OptionView? FindAnswer()
     {
@@ -142,8 +142,8 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
     private IEnumerable<StoryTransition> GetTransitions(IQuest quest) => guide.GetTransitions(quest.ID, quest.Current);
 
     /// <summary>
-    /// Whether the player can cause this step. Leaves out the quest about the lamps when all its steps have been played, because it repeats
-    /// endlessly.
+    /// Whether the player can cause this step. Leaves out steps of the quest about the lamps that have already been played, because this
+    /// quest repeats endlessly.
     /// </summary>
     private bool IsTask(StoryTransition transition) =>
         transition.Cause is not null

@@ -7,9 +7,9 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Plays the whole story by clicks, from the first drive to the last night, including every quest.</summary>
 /// <remarks>
-/// The environment variable <c>STORY_PLAYS</c> sets the number of runs. Each run uses different dialogue options, another beginning and
-/// another random seed, and the player logs in again after nearly every action. Each run prints its diary if you add <c>--logger
-/// "console;verbosity=detailed"</c>.
+/// The environment variable <c>STORY_PLAYS</c> sets the number of runs. Each run prefers unused dialogue options and uses another random
+/// seed. The runs begin alternately on the map and in town. With this variable, the player logs in again after every fourth step instead of
+/// every 17th. Each run prints its diary if you add <c>--logger "console;verbosity=detailed"</c>.
 /// </remarks>
 [TakesLong]
 public sealed class WholeStoryTests(ITestOutputHelper output)
