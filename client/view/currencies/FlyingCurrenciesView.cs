@@ -14,8 +14,8 @@ public sealed class FlyingCurrenciesView : BaseBindableBehaviour
     private FlyingMoneyView softFlyingView = null!;
 
     /// <summary>
-    /// Determines how many coins fly for an amount of money. The curve converts the amount, as a fraction of 8000 coins or 200 gems, to a
-    /// fraction of the maximum number of flying coins.
+    /// Determines how many coins or gems fly for an amount of money. The curve converts the amount, as a fraction of 8000 coins or 200
+    /// gems, to a fraction of the maximum number that can fly.
     /// </summary>
     public Curve DensityCurve { get; set; } = new();
 

@@ -33,8 +33,8 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
             ?? throw new NotImplementedException(
                 $"{nameof(IPhantomCurrencyRecieverViewModel)} doesn't contain view model for {RecievingType} type");
 
-        // Runs before the counter's own handler, which starts the flying coins. The counter must already be at its final position, because
-        // the coins fly there.
+        // Runs before the counter's own handler, which starts the flying coins or gems. The counter must already be at its final position,
+        // because they fly there.
         counter.OnFlyingCurrencyRecieved += SetupPath;
         OnUnbind(() => counter.OnFlyingCurrencyRecieved -= SetupPath);
         currencyView.Initialize(counter);
