@@ -352,7 +352,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void The_ranking_of_the_league_stays_available_until_the_season_has_ended_on_the_server()
+    public void The_ranking_of_the_league_is_soon_available_again_if_the_season_has_not_ended_on_the_server()
     {
         game.LogIn(seed => seed.Player.Arena.Calibration.Done = true);
         EnterArena();
@@ -382,7 +382,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void The_ranking_is_requested_again_after_a_lost_response_but_otherwise_at_most_every_four_seconds()
+    public void The_ranking_is_requested_again_after_a_lost_request_but_otherwise_at_most_every_four_seconds()
     {
         Screen.Close();
         IGlobalLeaderboardViewModel board = game.Get<IGlobalLeaderboardViewModel>();

@@ -304,7 +304,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void When_missing_records_are_restored_the_player_returns_to_the_town()
+    public void A_player_whose_login_was_temporarily_rejected_returns_to_the_old_town_even_after_starting_a_new_one()
     {
         long id = game.PlayerId;
         game.Quit();

@@ -265,7 +265,7 @@ internal sealed class RandomActions(TestClient game, System.Random random)
         }
     }
 
-    /// <summary>Moves the clock forward and runs all timers that are due.</summary>
+    /// <summary>Moves the clock forward. Then runs the timers of deliveries, arena energy and the arena shop that are due.</summary>
     private void Wait()
     {
         game.Advance(TimeSpan.FromMinutes(random.Next(1, 240)));

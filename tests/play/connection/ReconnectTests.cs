@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class ReconnectTests : IDisposable
 {
-    // A test runs for this time to show that the game does not reconnect. It is many times longer than the pause between two attempts.
+    // A test runs for this time to show that the game does not reconnect. It is many times longer than the pause before the first attempt.
     private static readonly TimeSpan LongEnoughToRetry = TimeSpan.FromSeconds(5);
 
     private readonly TestClient game = TestClient.Play(seed => seed.Veteran());

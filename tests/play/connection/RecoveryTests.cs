@@ -80,8 +80,8 @@ public sealed class RecoveryTests
         {
             Task recycled = game.Session.RecycleItem(pistol.Id, force: true);
 
-            // The recycling and the delivery both change the amount of scrap at nearly the same time, and both messages contain the total
-            // amount.
+            // The recycling and the delivery both change the amount of scrap at nearly the same time. The first message contains the total
+            // amount, and the second one only the added amount.
             game.Host.Clock.Advance(manor.DeliveryTimer.Interval + TimeSpan.FromSeconds(1));
             manor.DeliveryTimerTick();
 

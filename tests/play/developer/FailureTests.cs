@@ -44,7 +44,7 @@ public sealed class FailureTests : IDisposable
     [InlineData("Decimal to double", "Received 123.45 (double)")]
     [InlineData("Double to double", "Received 123.45 (double)")]
     [InlineData("Client fails on execute", "InvalidCastException: Client exception was thrown 31")]
-    public void Test_values_from_the_developer_panel_come_back_from_the_server_unchanged(string action, string line)
+    public void The_client_logs_the_value_that_the_server_returns_to_the_developer_panel(string action, string line)
     {
         game.Host.ExpectError("Client ");
         Do(action);

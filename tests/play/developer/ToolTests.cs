@@ -89,7 +89,7 @@ public sealed class ToolTests
     }
 
     [Fact]
-    public void The_developer_tools_can_create_items_of_every_kind()
+    public void The_developer_tools_create_an_item_as_soon_as_it_is_selected()
     {
         using TestClient game = Start();
         IAnyItemToolViewModel tool = Open<IAnyItemToolViewModel>(game);

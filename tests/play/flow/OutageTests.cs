@@ -33,7 +33,7 @@ public sealed class OutageTests : IDisposable
         int before = game.Clock.TimersSet;
         game.Pass(seconds: 20, eachFrame: () => Assert.True(game.Window is IConnectionPendingState && game.Shows<ConnectionPendingView>()));
 
-        // Each attempt sets two timers: a pause and a timeout. The pauses grow from a third of a second to five seconds.
+        // Each attempt sets two timers: a pause and a timeout. The pauses grow from 0.3 to 5 seconds.
         Assert.InRange((game.Clock.TimersSet - before) / 2, 5, 9);
 
         game.Host.Start();

@@ -30,7 +30,7 @@ public sealed class StartTests
 
         Assert.Equal(["CommonScene", "MenuScene"], game.SceneLoads);
 
-        // All views that are not part of another view: screens, windows and the layers above them.
+        // All views that are not part of another view (screens, windows and the layers above them), and the buildings of the town.
         Type[] kinds =
         [
             .. from view in game.Stage.Views<BaseBindableBehaviour>()
@@ -62,7 +62,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void The_privacy_policy_is_shown_only_once_and_before_the_game_connects()
+    public void The_privacy_policy_is_shown_only_once_and_before_the_game_connects_to_the_game_server()
     {
         using var game = new Playthrough(WithPolicy(version: "7"));
         game.Host.Start();

@@ -142,7 +142,7 @@ public sealed class WarehouseTests
     [InlineData(0f, typeof(WarehouseEntryState))]
     [InlineData(0.5f, typeof(WarehouseEntryState))]
     [InlineData(5f, typeof(RewardState))]
-    public void If_the_storages_are_full_an_item_is_recycled_only_after_a_confirmation(float room, Type next)
+    public void If_the_storages_have_too_little_space_an_item_is_recycled_only_after_a_confirmation(float room, Type next)
     {
         using var game = TestClient.Play(seed => seed.Veteran().GiveEquipment(Rifle)
             .Set(ResourceEnum.Scrap, seed.Player.ResourcesHolder.Resources[ResourceEnum.Scrap].Capacity - room));

@@ -107,7 +107,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void Crafting_succeeds_even_if_the_client_shows_slightly_fewer_resources_than_the_server_has()
+    public void Crafting_succeeds_even_if_the_client_shows_too_few_resources_when_the_response_arrives()
     {
         using TestClient game = OpenCraftWindow();
         IClientSession session = game.Session;

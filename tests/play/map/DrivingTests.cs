@@ -239,7 +239,7 @@ public sealed class DrivingTests
         Assert.Equal((Cells[6], fuel - 6 * step), (game.CarCell, game.Map.CurrentCarFuel.Value));
         game.AssertCarAsOnServer();
 
-        // The marker must not stop the car again on the way back.
+        // A marker that still exists stops the car again on the way back. The drive then continues with the next steps.
         game.DriveTo(Cells[0]);
         game.ReportSteps();
         Assert.Equal(Cells[0], game.CarCell);
@@ -292,7 +292,7 @@ public sealed class DrivingTests
         game.Settle();
     }
 
-    /// <summary>Returns game tables with a quest that places one marker on the plains, three steps from the start of the map.</summary>
+    /// <summary>Returns game tables with a quest that places an object or a marker on the plains, three steps from the start.</summary>
     internal static Lib.Storage.IStuff Story(string chip, string steps) =>
         MapActions.WithStory($"on town; {chip} {MapActions.Plains} {Cells[3].x},{Cells[3].y}; {steps}");
 

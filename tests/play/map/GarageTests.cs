@@ -102,7 +102,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_car_can_be_upgraded_level_by_level_until_there_are_no_more_recipes()
+    public void A_car_can_be_upgraded_until_there_are_no_more_recipes()
     {
         using TestClient game = MapActions.InTown(seed => seed.Set(ResourceEnum.Scrap, 250).Set(ResourceEnum.Parts, 80));
         List<string> toasts = game.WatchToasts();

@@ -183,7 +183,7 @@ public sealed class TripTests
     [Theory]
     [InlineData("on Fuel<200; give Fuel=50; on Fuel>=199; take Fuel=180")]
     [InlineData($"on Soft>=1000040; take {Plate}=2")]
-    [InlineData($"on enter:{MapActions.Plains}; on town; health -50")] // hurts the heroes in the car, but they have already left it
+    [InlineData($"on enter:{MapActions.Plains}; on town; health -50")] // has no effect, because quests do not hurt heroes in town
     public void If_the_return_from_a_trip_continues_a_quest_client_and_server_still_have_the_same_data(string steps)
     {
         using TestClient game = MapActions.OnMap(

@@ -121,7 +121,7 @@ public sealed class EquipmentTests
     [Fact]
     public void The_warehouse_space_offered_after_two_quick_dismissals_is_enough_for_the_equipment_of_both_heroes()
     {
-        // The heroes Linden and Cricket together wear seven items.
+        // The heroes Linden and Cricket together wear seven pieces of equipment.
         using var game = TestClient.Play(seed =>
         {
             seed.Veteran().NamedHeroes();

@@ -96,7 +96,7 @@ public sealed class TavernTests
         game.Get<INestedStateMachine>().Event(PurchaseMercenaryState.GoShopPopup);
         Assert.IsType<GoToShopState>(game.Window);
 
-        // After the reconnect, the server no longer has the recruit that the player selected.
+        // After the reconnect, the server no longer knows which recruit the player has selected.
         game.CutAndReconnect();
 
         Assert.IsType<TavernAvailableMercenariesState>(game.Window);

@@ -7,7 +7,9 @@ using Brassfold.Common.ViewModel;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Tests the registrations of services and views. A mistake there compiles and affects only a single screen.</summary>
+/// <summary>
+/// Tests the connections between view-models, windows and tutorials. A mistake there compiles and affects only a single screen.
+/// </summary>
 public sealed class WiringTests : IDisposable
 {
     private readonly TestClient game = TestClient.Play(seed => seed.Veteran());
@@ -25,7 +27,7 @@ public sealed class WiringTests : IDisposable
     }
 
     [Fact]
-    public void Hospital_and_shop_have_their_own_counters_for_flying_coins_in_addition_to_the_one_on_the_main_screen()
+    public void Hospital_and_shop_have_their_own_counters_for_flying_currencies_in_addition_to_the_one_on_the_main_screen()
     {
         Assert.Same(game.Get<IFlyingCurrenciesViewModel>(), game.Get<IFlyingCurrenciesSender>());
         Assert.Equal(

@@ -296,12 +296,13 @@ public sealed class MissionTests
         using TestClient game = AtBoard();
         double[] minutes = [-5, 2, 3, 3.1, 240];
 
-        // Two minutes are free. Each further minute costs half a gem, and the total is rounded down to whole gems.
+        // Two minutes are free. Each further minute that has begun costs half a gem, and the total is rounded down to whole gems.
         Assert.Equal([0, 0, 0, 1, 119], minutes.Select(left => game.Outpost.GetForceCompliteMissionPriceValue(TimeSpan.FromMinutes(left))));
     }
 
     /// <summary>
-    /// Starts a game at the notice board. The player has additional heroes, because the first four are reserved for an expedition.
+    /// Starts a game at the notice board. The player has additional heroes, because the automatic selection leaves out the first four, who
+    /// are the squad for the next expedition.
     /// </summary>
     private static TestClient AtBoard(Action<Seed>? more = null, params Installer[] installers) => AtBoard(more, LongAndEasy, installers);
 

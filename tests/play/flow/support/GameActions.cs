@@ -46,7 +46,7 @@ internal static class GameActions
             return game;
         }
 
-        /// <summary>Waits for a window that needs no connection, and clicks its button with this text.</summary>
+        /// <summary>Waits for a window, and clicks its button with this text. Also works without a connection.</summary>
         public void Answer<TState>(string key)
         {
             game.RunUntil<TState>();
@@ -182,7 +182,7 @@ internal static class GameActions
         private void CreateViewModels() => game.Get<IReadOnlyList<IViewModel>>();
     }
 
-    /// <summary>Creates a rich player with four heroes, unlimited fuel and access to the plains.</summary>
+    /// <summary>Creates a rich player with four heroes, a lot of fuel and access to the plains.</summary>
     public static Seed ReadyForTrip(this Seed seed)
     {
         seed.Veteran().FillTavern(4).Set(ResourceEnum.Fuel, 100_000).Player.Garage.SetUnlocked(MapActions.Plains, true);

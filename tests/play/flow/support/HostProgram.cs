@@ -30,8 +30,7 @@ internal sealed class HostProgram : IDisposable
         Rpc.Close();
         Web.Close();
 
-        // The clock starts shortly after one o'clock, because shops change on the hour. It starts on the next day, so that it is ahead of
-        // every test host that has used the same data before.
+        // The clock starts shortly after one o'clock on the next day, because shops change on the hour.
         clock.Advance(Now.UtcDateTime.Date.AddDays(1).AddMinutes(65) - Now.UtcDateTime);
     }
 

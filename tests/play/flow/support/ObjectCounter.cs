@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>Counts the scene objects and event receivers that a running game still references, visible or not.</summary>
+/// <summary>Counts the components and event receivers that a running game still references, visible or not.</summary>
 internal static class ObjectCounter
 {
     private const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;

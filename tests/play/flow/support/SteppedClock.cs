@@ -2,7 +2,7 @@ using Microsoft.Extensions.Time.Testing;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>The game's clock, which moves only by the length of each frame. The host's clock is always slightly ahead of it.</summary>
+/// <summary>The game's clock, which moves only by the length of each frame. The host's clock is never behind it.</summary>
 internal sealed class SteppedClock : FakeTimeProvider, ITickable
 {
     /// <summary>An unusual offset, so that tests notice times that are shown in UTC or in the computer's time zone.</summary>
