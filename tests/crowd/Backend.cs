@@ -9,7 +9,7 @@ using Zelkor.ZelkorLib.Data.Storage;
 namespace Cinderlot.Crowd;
 
 /// <summary>Runs the real host with the real rules and game content as a separate process, and checks its log for errors.</summary>
-/// <param name="report">Receives all errors in the host's log.</param>
+/// <param name="report">Receives the unexpected errors in the host's log.</param>
 /// <param name="saveChecker">Receives the players' data before each save. Needed if the test kills the host.</param>
 internal sealed class Backend(Report report, SaveChecker? saveChecker = null) : IAsyncDisposable
 {
@@ -35,7 +35,8 @@ internal sealed class Backend(Report report, SaveChecker? saveChecker = null) : 
     public HostCertificate? Certificate { get; init; }
 
     /// <summary>
-    /// Whether attackers are connected. Errors in the log are then not reported, because the attackers may have caused them.
+    /// Whether attackers are connected. Only critical errors in the log are then reported, because the attackers may have caused the
+    /// others.
     /// </summary>
     public bool IsUnderAttack { get; set; }
 

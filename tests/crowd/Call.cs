@@ -5,7 +5,10 @@ namespace Cinderlot.Crowd;
 /// </summary>
 internal sealed record Call(string Method, object? Argument = null, Terms? Terms = null);
 
-/// <summary>The price of a call and the items that the player gets, with the keys of <see cref="PlayerState.CountWealth"/>.</summary>
+/// <summary>
+/// The price of a call, and the other changes of the player's belongings, with the keys of <see cref="PlayerState.CountWealth"/>. Amounts
+/// that the player loses are negative.
+/// </summary>
 internal sealed record Terms(PriceMessage? Price, params (string Key, double Amount)[] Goods)
 {
     public IEnumerable<(string Key, double Amount)> Changes =>

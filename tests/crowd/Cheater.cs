@@ -49,7 +49,10 @@ internal sealed class Cheater(PlayerConnection device, Auditor auditor, Report r
         }
     }
 
-    /// <summary>Closes the connection during a call, or logs in on a second device at the same time.</summary>
+    /// <summary>
+    /// Sends a call after which the player disconnects, if possible without waiting for the response. In half of all cases, he first logs
+    /// in on a second device.
+    /// </summary>
     private async Task InterruptAsync(Call call, PlayerState me)
     {
         report.Count(call.Method, Outcome.Interrupted);

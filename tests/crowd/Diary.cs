@@ -50,7 +50,7 @@ internal sealed class Diary
         foreach (var store in player.Stores.Select(PlayerState.NameOf).Where(player.IsFull)) Of(store).VisitsFull++;
     }
 
-    /// <summary>Records the player's belongings at the end of a day, and the items that he could not afford on this day.</summary>
+    /// <summary>Records the player's belongings at the end of a day, and what he lacked on this day.</summary>
     public void CloseDay(PlayerState player, IReadOnlyCollection<HeroResponse> squad, decimal power)
     {
         Dictionary<string, double> held = new(player.Amounts)

@@ -8,13 +8,15 @@ internal sealed partial class Player
     // An early quest continues only when the player has this item. Therefore, he crafts it even if it does not improve his equipment.
     private const string TutorialEquipment = "armor_road_vest";
 
-    // The player keeps this number of mods for his next equipment. These are the rarest mods that he can craft.
+    // The player crafts the rarest possible mods until he has this number of them for his next equipment. When he recycles spare mods, he
+    // keeps this number of stacks for each equipment slot.
     private const int ModsKept = 2;
 
-    // The player crafts equipment only if its expected value is at least 5 % higher than that of his current equipment.
+    // Except for TutorialEquipment, the player crafts equipment only if its expected value is at least 5 % higher than that of his current
+    // equipment.
     private const decimal GainWanted = 1.05m;
 
-    // The expected stats of equipment without mods, as the workshop has calculated them.
+    // The expected stats of equipment without mods. They are the averages of the ranges that the workshop shows.
     private readonly Dictionary<(string Recipe, int Rarity), StatMessage[]> expectedStats = [];
 
     private int RarestCraft => state.Data.Workshop.Rarities.Max();
@@ -63,7 +65,8 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// Returns the hero for whom the item would be the greatest improvement, with the rarity and value of his current item.
+    /// Returns the main hero whose current item of this type has the lowest rarity, with this rarity and the value of the item. For a hero
+    /// without such an item, the rarity is -1.
     /// </summary>
     private (HeroResponse? Hero, int Rarity, decimal Worth) FindWorstEquipped(ReceptProduct piece)
     {

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Shared;
 
 namespace Cinderlot.Crowd;
 
-// This part plays expeditions. Each method executes only one step, because a dialogue or battle can begin after each step.
+// This part plays expeditions. TravelAsync executes only one step, because a dialogue or battle can begin after each step.
 internal sealed partial class Player
 {
     private const string Medkit = "questitem_medkit";
@@ -73,7 +73,8 @@ internal sealed partial class Player
 
     /// <summary>
     /// Returns the nearest quest objective. If there is none, returns the nearest monster, and prefers marked monsters that the squad can
-    /// fight. After a drive to a monster, the fuel must also be sufficient for the return, unless the player makes mistakes.
+    /// fight. After a drive to such a monster, the fuel must also be sufficient for the return, unless the player makes mistakes. Returns
+    /// null if the player should drive home.
     /// </summary>
     private Int2? ChooseGoal(MapInfoResponse map, Roads roads)
     {
@@ -105,7 +106,7 @@ internal sealed partial class Player
 
     private bool IsTooHard(string location) => Strength < strengthNeeded.GetValueOrDefault(location);
 
-    /// <summary>Drives to a cell. Returns false if a monster stops the car on the way.</summary>
+    /// <summary>Drives to a cell. Returns false if a monster stops the car on the way or at this cell.</summary>
     private async Task<bool> DriveAsync(MapInfoResponse map, Roads roads, Int2 goal)
     {
         List<Int2> path = roads.PathTo(goal);

@@ -15,8 +15,7 @@ internal sealed partial class Player
     ];
 
     /// <summary>
-    /// The estimated value of one point of a stat for a hero. With these factors, mods of the same rarity have about the same value for a
-    /// suitable hero.
+    /// The estimated value of one point of a stat for a hero. The factors are lower for stats of which mods give more points.
     /// </summary>
     private static decimal WorthOf(HeroResponse hero, StatType stat) => (stat, (CharacterRoleEnum)hero.Role) switch
     {
@@ -71,7 +70,7 @@ internal sealed partial class Player
         return null;
     }
 
-    /// <summary>Reforges the rarest equipment with all available nanites.</summary>
+    /// <summary>Reforges Epic or rarer equipment of the main heroes until the player has no more nanites or cannot pay.</summary>
     private async Task ReforgeAsync()
     {
         (HeroResponse Hero, int Slot, Item Piece)[] worn =

@@ -5,14 +5,15 @@ internal sealed partial class Player
 {
     private const string Coins = nameof(CurrencyEnum.Soft);
 
-    // Crafting equipment or a material of the next rarity needs this number of materials.
+    // Crafting a material of the next rarity needs this number of materials. Equipment needs no more of them.
     private const int MaterialsInAPiece = 3;
 
-    // The key of the stamps, which some characters at the outpost require.
+    // The key of the stamps, which the player needs for manuals and for some quests.
     private const string Stamp = "questitem_stamp";
     private const int StampsKept = 3;
 
-    // A price is cheap if it is at most a quarter of the player's coins or gems. He pays cheap prices even while he is saving.
+    // An offer is cheap if its price is at most a quarter of the player's coins or gems. He buys cheap offers even while he is saving. The
+    // limits for the fees for new offers and new recruits use this factor, too.
     private const int CheapPart = 4;
 
     // Items that the shop has offered for coins and may offer again.
@@ -46,8 +47,8 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// Buys an upgrade that changes prices and limits. The client gets the new prices and limits only with a new login, so the player's
-    /// visit ends.
+    /// Buys something that changes prices and limits. The simulated player reads the new prices and limits only from the snapshot at login,
+    /// so his visit ends.
     /// </summary>
     private async Task<bool> UpgradeAsync(Terms terms, string method, object? argument = null)
     {

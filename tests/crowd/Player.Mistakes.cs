@@ -30,7 +30,7 @@ internal sealed partial class Player
         var price = new Terms(state.Data.TavernData.UpgradeForSoftCurrencyPrice);
         if (!await UpgradeAsync(price, nameof(Calls.ForcedGenerationOfMercenariesForSoftCurrency))) return;
 
-        // Logs in again, because the client gets the next price for new recruits only with a login.
+        // Logs in again, because the simulated player reads the next price for new recruits only from the snapshot at login.
         await LogInAsync();
         await WasteCurrencyOnRecruitsAsync();
     }

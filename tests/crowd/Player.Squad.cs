@@ -77,7 +77,7 @@ internal sealed partial class Player
         return true;
     }
 
-    /// <summary>Replaces a hero by a rarer recruit. If there is none, pays for new recruits.</summary>
+    /// <summary>Replaces a hero by a rarer recruit. If there is none, uses a contract or pays for new recruits.</summary>
     private async Task ReplaceAsync()
     {
         // The player first promotes his current heroes, because this is cheaper than replacing them.

@@ -38,7 +38,7 @@ internal sealed partial class Player
             nameof(Calls.UpgradeTalisman),
             new UpgradeTalismanRequest(talisman.Id, items.Select(item => item.Id), wearer.Id, (int)TalismanLocation.Tavern));
 
-        // The client gets the new level only with a new login, so the player's visit ends.
+        // The simulated player reads the new level only from the snapshot at login, so his visit ends.
         visitEnds = played;
     }
 

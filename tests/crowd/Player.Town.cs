@@ -14,10 +14,10 @@ internal sealed partial class Player
 
     private DateTime idleSince = backend.Now;
 
-    // The items that the player could not afford during the current visit.
+    // The currencies, resources and items that the player lacked during the current visit.
     private HashSet<string> lacking = [];
 
-    // The items that the player could not afford during the previous visit.
+    // The currencies, resources and items that the player lacked during the previous visit.
     private HashSet<string> lackedBefore = [];
 
     private int FreeCar => state.Cars.ToList().FindIndex(car => car.CarState == (int)CarState.Free);
@@ -67,8 +67,8 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// Chooses the location of a quest, or the hardest location in which the player can defeat marked monsters. If there is neither,
-    /// chooses the last unlocked location.
+    /// Chooses the location of a quest, or the last location in which the player can defeat marked monsters. If there is neither, chooses
+    /// the last unlocked location that is not too hard. Returns null if the player cannot set out or prefers a mission.
     /// </summary>
     private LocationResponse? ChooseTrip()
     {
@@ -181,7 +181,9 @@ internal sealed partial class Player
         await FightAsync(bout.BattleInitData);
     }
 
-    /// <summary>Returns the shortest mission for which the player has enough heroes, if possible with the required roles.</summary>
+    /// <summary>
+    /// Returns the shortest mission for which the available heroes have enough power. Chooses heroes with the required roles if possible.
+    /// </summary>
     private (AvailableMissionResponse Job, List<HeroResponse> Crew)? FindMission()
     {
         AvanpostStartDataResponse post = state.Data.Avanpost;

@@ -3,7 +3,7 @@ namespace Cinderlot.Crowd;
 // This part recycles and deletes unused items.
 internal sealed partial class Player
 {
-    // The maximum number of blueprints of one type that the player keeps.
+    // If the player has more blueprints of one type than this, he recycles them.
     private const int PlansKept = 4;
 
     // The player needs this much free space in the warehouse between two expeditions, for crafting, purchases and rewards.

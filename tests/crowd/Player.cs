@@ -1,11 +1,11 @@
 namespace Cinderlot.Crowd;
 
 /// <summary>
-/// A simulated player. It knows only the messages and the battle rules, and sends only calls that are valid according to its own data.
+/// A simulated player. Apart from cheating attempts, it sends only calls that are valid according to the messages that it has received.
 /// </summary>
 /// <remarks>
-/// Therefore, every rejected call is an error. It is also an error if the belongings after a login differ from those that the player has
-/// counted.
+/// Therefore, it is an error if the server rejects one of these calls. It is also an error if the belongings after a login differ from
+/// those that the player has counted.
 /// </remarks>
 internal sealed partial class Player(Backend backend, Report report, Random random, bool isCheater, bool makesMistakes = false)
 {
@@ -108,7 +108,10 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         messages.ForEach(state.Apply);
     }
 
-    /// <summary>Selects dialogue options until no dialogue is open. Prefers options that the player has not selected before.</summary>
+    /// <summary>
+    /// Selects dialogue options until no dialogue is open. Prefers options with a condition, then options that the player has not selected
+    /// before.
+    /// </summary>
     private async Task AnswerDialoguesAsync()
     {
         while (state.ActiveQuest?.Dialogue is { } dialogue)

@@ -4,7 +4,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Cinderlot.Crowd;
 
-/// <summary>The connection between a player and the backend. It measures the duration of all regular calls.</summary>
+/// <summary>The connection between a player and the backend. It measures the duration of logins, logouts and regular calls.</summary>
 internal sealed class PlayerConnection(Backend backend, Report report)
 {
     private HostClient? client;

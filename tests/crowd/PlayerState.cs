@@ -2,7 +2,10 @@ using Google.Protobuf.Collections;
 
 namespace Cinderlot.Crowd;
 
-/// <summary>The data that a client has about its player: the snapshot from the login, updated with all later messages.</summary>
+/// <summary>
+/// The data that a simulated player has about himself: the snapshot from the login, updated with those parts of later messages that he
+/// needs.
+/// </summary>
 internal sealed partial class PlayerState
 {
     public const string HeroLevels = "hero levels";
@@ -90,7 +93,8 @@ internal sealed partial class PlayerState
     }
 
     /// <summary>
-    /// Counts everything that the player owns, wherever it is. Arena tickets are excluded, because the player gets new ones automatically.
+    /// Counts the player's currencies, resources, items and hero levels, wherever they are. Arena tickets are excluded, because the player
+    /// gets new ones automatically.
     /// </summary>
     public Dictionary<string, double> CountWealth()
     {

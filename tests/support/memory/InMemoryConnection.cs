@@ -42,7 +42,10 @@ public sealed class InMemoryConnection : IAsyncDisposable
 
     public IEnumerable<T> AllPushed<T>(string method) => Pushes.Where(push => push.Method == method).Select(push => (T)push.Argument!);
 
-    /// <summary>Saves the player during a pause, as the real host does every second while no call is running.</summary>
+    /// <summary>
+    /// Lets the session save the player during a pause, as the real host does every second while no call is running. The session decides
+    /// whether a save is due.
+    /// </summary>
     public Task IdleAsync() => Session.SaveWhileIdleAsync();
 
     /// <summary>Logs out, so that the session saves. If saving fails, the host's log contains the error.</summary>

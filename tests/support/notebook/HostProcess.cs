@@ -3,7 +3,7 @@ using System.Net;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>Runs the real host as a separate process with <see cref="NotebookRules"/> on free ports.</summary>
+/// <summary>Runs the real host as a separate process on free ports, by default with <see cref="NotebookRules"/>.</summary>
 /// <remarks>The test project must reference the host, so that its program is in the same folder.</remarks>
 public sealed class HostProcess : IDisposable
 {
@@ -21,7 +21,7 @@ public sealed class HostProcess : IDisposable
             Path.Combine(AppContext.BaseDirectory, "Cinderlot.Host.dll"), "--until-input-ends",
             "--rules", typeof(NotebookRules).Assembly.Location, "--data", folder.Data, "--game-files", folder.GameFiles,
             "--rpc-address", "127.0.0.1:0", "--web-address", "127.0.0.1:0",
-            // All test players have the same address, so the limits for each address would reject them.
+            // Test players usually have the same address, so the limits for each address could reject them.
             "--connections-per-address", $"{int.MaxValue}", "--registrations-per-hour", $"{int.MaxValue}",
             .. settings,
         ];

@@ -3,7 +3,10 @@ using static Brassfold.Cinderlot.Lib.Data.Data;
 
 namespace Brassfold.Cinderlot.Tests.Records;
 
-/// <summary>Creates the record of a player who has data in every field, with keys from the given tables.</summary>
+/// <summary>
+/// Creates the record of a player who has data in every field, except for those of an arena battle and unused ones. The keys are from the
+/// given tables.
+/// </summary>
 /// <remarks>The first car is on a mission, the second one is free, and the third one is on the map during a battle.</remarks>
 public sealed partial class FullRecord
 {

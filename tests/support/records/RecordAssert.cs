@@ -29,7 +29,7 @@ public static class RecordAssert
         }
         select value;
 
-    // Leaves out the IDs of items in special offers, because these items get new IDs each time a record is loaded.
+    // Leaves out the IDs of items in special offers and the last assigned ID, because these items get new IDs each time a record is loaded.
     private static IEnumerable<string> Lines(IMessage record) =>
         from value in Values(record)
         where value.Path != ".IdGenerator.LastItemId" && !(value.Path.StartsWith(".Shop.SpecialStock") && value.Path.EndsWith(".Item.Id"))

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Tests.Records;
 /// <summary>Creates the record of a player who has played a random part of the story.</summary>
 public static class StoryRecord
 {
-    /// <summary>The approximate number of actions in the whole story.</summary>
+    /// <summary>The whole story takes about 550 actions, so some players have completed it.</summary>
     private const int MaxActions = 700;
 
     /// <param name="stuff">The tables, including the quests.</param>

@@ -9,7 +9,7 @@ internal sealed partial class Game
 
     public Car CarOnMap => Player.Garage.Cars[Player.Map.MapInfo!.CurrentCarIndex];
 
-    /// <summary>The messages with which the server describes all heroes who can fight.</summary>
+    /// <summary>The messages with which the server describes all heroes except those in the hospital.</summary>
     public Msg.HeroResponse[] KnownHeroes => Describe(Player.HeroGroups.SelectMany(group => group));
 
     /// <summary>A request for an arena battle with the first four available heroes.</summary>
@@ -19,7 +19,8 @@ internal sealed partial class Game
         [.. heroes.Select(hero => Msg.CharacterMessageFactory.Create(hero, Stuff))];
 
     /// <summary>
-    /// Starts an expedition with four heroes if none is running. Places a squad beside the car and selects it as the opponent.
+    /// Starts an expedition with four heroes if none is running. Replaces all squads on the map by one beside the car, and selects it as
+    /// the opponent.
     /// </summary>
     public async Task<MonsterChip> MeetSquadAsync(string squadKey)
     {

@@ -45,7 +45,8 @@ internal sealed partial class StoryPlayer
     }
 
     /// <summary>
-    /// Drives to a cell. If a monster blocks the path, drives to it and fights. If the fuel is too low, pushes the car home.
+    /// Drives to a cell, but only as far as the first monster beside the path. If there is already a monster beside the car, fights it
+    /// instead. If the fuel is too low, pushes the car home.
     /// </summary>
     private async Task DriveAsync(MapInfo map, Int2 target, Func<int, Task> arrive, bool win = true)
     {

@@ -102,7 +102,7 @@ internal sealed partial class StoryPlayer
         await CallAsync(Calls.ManorTimerTick);
     }
 
-    /// <summary>Accepts an outpost mission that gives the item, or waits for new missions.</summary>
+    /// <summary>Completes an outpost mission that gives the item. If there is none, waits for new missions.</summary>
     private async Task CompleteMissionAsync(string itemKey)
     {
         AssertOpen(BuildingType.Missions);

@@ -5,9 +5,10 @@ using QuestData = global::Data;
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
 /// <summary>
-/// Plays the story to its end. It may read the player's data, but changes it only with remote calls and by advancing the clock.
+/// Plays the story to its end. It may read the player's data, but changes it only with remote calls and by advancing the clock. In battles,
+/// it also prevents the losing side from acting.
 /// </summary>
-/// <remarks>For dialogues and quest battles, it uses only the data that a client gets.</remarks>
+/// <remarks>Like a client, it learns from messages whether a dialogue or a quest battle has started, and which options there are.</remarks>
 internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random random)
 {
     private const int MaxActions = 5000;
