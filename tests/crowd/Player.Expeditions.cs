@@ -14,7 +14,7 @@ internal sealed partial class Player
     // The squad power that the player needs against the marked monsters of a location. It starts with the recommendation in the game and
     // increases after each defeat.
     private readonly Dictionary<string, decimal> powerForMarkedMonsters =
-        new() { ["location_militarybase_3"] = 9200, ["location_militarybase_4"] = 10700 };
+        new() { ["location_militarybase_3"] = 9800, ["location_militarybase_4"] = 10700 };
 
     // The player keeps this number of medkits for emergencies. If he has more, he also heals small injuries.
     private const int MedkitsKept = 3;
