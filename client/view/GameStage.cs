@@ -14,8 +14,8 @@ public static class GameStage
         new([ContentLibrary.GameFolder], [typeof(GameStage).Assembly, typeof(MainBehaviour).Assembly]);
 
     /// <summary>
-    /// Loads the game's layouts, styles and images and registers the message types in the background, so that they are ready when the game
-    /// needs them. Returns immediately.
+    /// Loads the game's layouts, styles and vector images and registers the message types in the background, so that they are ready when
+    /// the game needs them. Returns immediately.
     /// </summary>
     public static void Prepare()
     {

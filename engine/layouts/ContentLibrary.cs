@@ -59,7 +59,9 @@ public sealed class ContentLibrary
 
     private IEnumerable<KeyValuePair<string, Element>> Placeable => layouts.Value.Where(each => !IsStyleSheet(each.Value));
 
-    /// <summary>Loads all content in advance on several threads. Without this call, each part is loaded when it is first needed.</summary>
+    /// <summary>
+    /// Loads the layouts and most vector images in advance, on several threads. All other content is loaded when it is first needed.
+    /// </summary>
     public void Read() => Parallel.Invoke(() => _ = Types, () => _ = layoutsByName.Value, () => Art.Read());
 
     /// <summary>Finds a layout by its path, regardless of case, or by its file name if that is unique.</summary>

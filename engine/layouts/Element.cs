@@ -3,21 +3,23 @@ using System.Xml.Linq;
 
 namespace Cinderlot.Engine.Layouts;
 
-/// <summary>The file and line of a content element. Kept with the element, so that later checks can report it.</summary>
+/// <summary>A file and line of the content. Kept with each element and attribute, so that later checks can report it.</summary>
 internal readonly record struct Place(string File, int Line)
 {
     public ContentException Error(string problem) => new([$"{File}:{Line}: {problem}"]);
 }
 
-/// <summary>Contains all errors of a layout, the style sheet or the art catalogue, each with its file and line.</summary>
+/// <summary>
+/// Contains errors in layouts, the style sheet, the art catalogues or the sound events, usually with their files and lines.
+/// </summary>
 public sealed class ContentException(IReadOnlyList<string> problems) : Exception(string.Join('\n', problems))
 {
     public IReadOnlyList<string> Problems { get; } = problems;
 }
 
 /// <summary>
-/// One occurrence of a layout file, which other layouts can contain several times. Names and fields in the file refer only to elements of
-/// the same occurrence.
+/// One occurrence of a layout file, which other layouts can contain several times. Elements fill only fields of views in the same
+/// occurrence. Names refer to objects in the same occurrence or, if there is none with this name, in the templates within it.
 /// </summary>
 internal sealed class Scope(string file)
 {
@@ -42,7 +44,10 @@ internal sealed record Setting(string Name, string Value, Place Place, Scope? Sc
     }
 }
 
-/// <summary>An element of a content file. If an attribute occurs several times, the last one is used.</summary>
+/// <summary>
+/// An element of a content file. Templates and styles can add an attribute again. The last one is then used, but all values of field, view,
+/// with and style count.
+/// </summary>
 internal sealed class Element(string name, Place place)
 {
     public string Name => name;

@@ -4,13 +4,14 @@ using Cinderlot.Engine.Ui;
 namespace Cinderlot.Engine.Layouts;
 
 /// <summary>
-/// Creates the objects of a layout file. They stay inactive until the whole layout is complete. If the file has errors, reports all of
-/// them.
+/// Creates the objects of a layout file. Their behaviours stay inactive until the caller wakes the objects. If the file has errors, reports
+/// all of them.
 /// </summary>
 internal sealed class LayoutBuilder(ResourceStore resources)
 {
     /// <summary>
-    /// The name of the element for windows that a scene shows only on request. They are created after the scene's first frame.
+    /// The name of the element for windows that are not needed for a scene's first frame. If a player is watching, they are created after
+    /// it.
     /// </summary>
     public const string Later = "Later";
 

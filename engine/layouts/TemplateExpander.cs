@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Cinderlot.Engine.Layouts;
 
-/// <summary>Replaces templates and styles in a layout with their contents, until only objects and their attributes are left.</summary>
+/// <summary>Replaces templates and styles in a layout with their contents, except within <see cref="LayoutBuilder.Later"/>.</summary>
 internal sealed partial class TemplateExpander(ContentLibrary content, Problems problems)
 {
     private const int MaxDepth = 40;

@@ -6,8 +6,8 @@ using Cinderlot.Engine.Text;
 
 namespace Cinderlot.Engine.Layouts;
 
-/// <summary>Converts the text of an attribute in a layout file to the type of the member that the attribute sets.</summary>
-/// <param name="findOther">Finds values that are referred to by name: images, objects and templates.</param>
+/// <summary>Converts the text of an attribute in a layout or art catalogue to the type of the member that the attribute sets.</summary>
+/// <param name="findOther">Finds values that are referred to by name, such as images, objects and templates.</param>
 internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> findOther)
 {
     public static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);

@@ -14,7 +14,7 @@ public static class HeadlessRun
         for (int i = 0; i < count; i++) stage.Step(FrameLength);
     }
 
-    /// <summary>Runs frames for a number of seconds of game time, as fast as possible.</summary>
+    /// <summary>Simulates a number of seconds at 60 frames per second, as fast as possible.</summary>
     public static void RunFor(this Stage stage, double seconds) => stage.RunFrames((int)Math.Ceiling(seconds / FrameLength));
 
     /// <summary>Runs frames until the condition is true. Between the frames, other threads can run.</summary>

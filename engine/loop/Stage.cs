@@ -78,7 +78,7 @@ public sealed class Stage : IDisposable
     public bool WantsToQuit { get; private set; }
 
     /// <summary>
-    /// Called before the window closes. If it returns false, the window stays open, and the game must call <see cref="Quit"/> later.
+    /// Called by <see cref="Close"/>. If it returns false, the window stays open until <see cref="Quit"/> is called.
     /// </summary>
     public Func<bool>? MayClose { get; set; }
 
@@ -98,7 +98,7 @@ public sealed class Stage : IDisposable
     /// <summary>
     /// Creates the services of the game. This can run on another thread if no other code uses the preferences in the meantime.
     /// </summary>
-    /// <param name="installers">If a contract is bound several times, the last binding is used.</param>
+    /// <param name="installers">If they bind a contract several times, the last binding is used, but a list contains all.</param>
     public Container BuildServices(params IEnumerable<Installer> installers)
     {
         SynchronizationContext? before = SynchronizationContext.Current;
@@ -122,7 +122,7 @@ public sealed class Stage : IDisposable
         Start(firstScene, BuildServices(installers));
 
     /// <summary>Creates the objects of the first scene, injects the services and activates the objects.</summary>
-    /// <param name="firstScene">The layout of the scene. If null, the scene stays empty.</param>
+    /// <param name="firstScene">The name of the layout. If null, the scene contains only objects that code has added.</param>
     /// <param name="services">The services. The stage calls them in every frame and disposes them at its end.</param>
     public void Start(string? firstScene, Container services)
     {
@@ -192,7 +192,7 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>
-    /// Runs an action once after the late phase of this frame, for objects that were created too late to take part in that phase.
+    /// Runs an action once after the late phase of this frame, for example for objects that were created too late to take part in it.
     /// </summary>
     public void BeforeDrawing(Action finish) => beforeDrawing.Enqueue(finish);
 

@@ -58,7 +58,7 @@ public abstract class Behaviour : Component
     /// <summary>Called once when the behaviour is destroyed, if it was created or injected before.</summary>
     protected virtual void OnDestroyed() { }
 
-    /// <summary>Called instead of <see cref="OnDestroyed"/> if the object was never active.</summary>
+    /// <summary>Called instead of <see cref="OnDestroyed"/> if the behaviour was neither created nor injected.</summary>
     protected virtual void OnDiscarded() { }
 
     /// <summary>

@@ -16,7 +16,9 @@ public abstract class Component
     internal bool IsDestroyPending { get; set; }
     internal bool IsDestroyed { get; private protected set; }
 
-    /// <summary>The members that a layout file has set. Copies of the object get their values, too.</summary>
+    /// <summary>
+    /// The members that a layout file has set, without those that engine classes declare. Copies of the object get their values.
+    /// </summary>
     internal List<Member>? LayoutMembers { get; set; }
 
     public T? Get<T>() where T : class => Owner.Get<T>();

@@ -72,7 +72,10 @@ public static class Copier
         foreach (WiredCall call in source?.Wired ?? []) copy?.Wired.Add(call with { Target = (Component)CopyOf(call.Target, copies)! });
     }
 
-    /// <summary>Replaces references to copied objects with references to their copies. All other values are kept.</summary>
+    /// <summary>
+    /// Replaces references to copied objects with references to their copies. Arrays, lists and layout records are copied for this. All
+    /// other values are kept.
+    /// </summary>
     private static object? CopyOf(object? value, Dictionary<object, object> copies)
     {
         if (value is null or ValueType or string) return value;
@@ -100,7 +103,7 @@ public static class Copier
         object copy = copies[source] = Activator.CreateInstance(source.GetType(), nonPublic: true)!;
         foreach (Member member in Member.Of(source.GetType()))
         {
-            // The properties of a record are skipped, because they only give access to its fields.
+            // The properties of a record are skipped, because most of them only give access to its fields.
             bool holdsData = member.IsOfEngine || member.IsField;
             if (holdsData && !member.IsSetByCode && !member.Type.IsAssignableTo(typeof(Delegate)))
                 member.Write(copy, CopyOf(member.Read(source), copies));

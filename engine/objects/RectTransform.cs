@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Cinderlot.Engine;
 
-/// <summary>A rectangle that is positioned relative to two anchors in its parent. The layout is updated before any value is read.</summary>
+/// <summary>
+/// A rectangle that is positioned relative to two anchors in its parent. The layout is updated before its position or size is read.
+/// </summary>
 public sealed class RectTransform : Transform
 {
     private static readonly Vector2 Middle = new(0.5f);
@@ -79,7 +81,8 @@ public sealed class RectTransform : Transform
     internal bool IsQueuedForLayout { get; set; }
 
     /// <summary>
-    /// Whether the layout file defines the width and the height. Layout groups do not change a size that the file defines.
+    /// Whether the layout file defines the width and the height. Rows and columns keep this size, unless a <see cref="Ui.LayoutElement"/>
+    /// on the object defines another one.
     /// </summary>
     internal (bool Width, bool Height) IsSizeGiven { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine;
 
-// All search methods accept classes and interfaces. They also search the object itself.
+// The generic search methods accept classes and interfaces. They also search the object itself.
 public sealed partial class SceneObject
 {
     public T? Get<T>() where T : class

@@ -43,7 +43,9 @@ public sealed partial class SceneObject
     internal ReadOnlySpan<Component> ComponentSpan => components;
     internal bool IsDestroyPending { get; private set; }
 
-    /// <summary>True while the object is being created or injected. During this time, its behaviours are not called.</summary>
+    /// <summary>
+    /// True while the object is being created or injected, and always for templates. Its behaviours are then neither shown nor started.
+    /// </summary>
     internal bool IsDormant { get; set; }
 
     /// <summary>Creates an empty UI object.</summary>
@@ -92,7 +94,7 @@ public sealed partial class SceneObject
         components = Array.FindAll(components, other => other != component);
     }
 
-    /// <summary>Requests an update of picture and layout after an object or component was added, removed, shown or hidden.</summary>
+    /// <summary>Requests an update of picture and layout after an object or component was added, removed, moved, shown or hidden.</summary>
     internal void MarkChanged()
     {
         Stage.RequestRedraw();

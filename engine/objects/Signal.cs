@@ -25,7 +25,7 @@ public sealed class Signal
     }
 }
 
-/// <summary>An event of a control with the new value as its argument.</summary>
+/// <summary>An event of a control with the control's current value as its argument.</summary>
 public sealed class Signal<T>
 {
     private Action<T>[] listeners = [];

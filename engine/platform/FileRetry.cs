@@ -8,7 +8,9 @@ internal static class FileRetry
 {
     private static readonly TimeSpan MaxWait = TimeSpan.FromSeconds(3);
 
-    /// <summary>Runs an action that changes files. On Windows, repeats the action while another program locks the files.</summary>
+    /// <summary>
+    /// Runs an action that changes files. On Windows, repeats the action for up to three seconds if another program locks the files.
+    /// </summary>
     public static void Change(Action change) => Repeat(
         () =>
         {

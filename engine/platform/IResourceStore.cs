@@ -12,8 +12,8 @@ public interface IResourceStore
     IReadOnlyCollection<string> Paths { get; }
 
     /// <summary>
-    /// Loads a sprite, material, text, template or component of a template. Returns null if it does not exist. Templates must be copied:
-    /// they are in no scene and get no callbacks.
+    /// Loads a sprite, figure, material, text, settings object, template or component of a template. Returns null if it does not exist.
+    /// Templates must be copied: they are in no scene and get no callbacks.
     /// </summary>
     T? Load<T>(string path) where T : class;
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Cinderlot.Engine;
 
-/// <summary>The type of a log entry. Crash reports contain the numeric values of this enum.</summary>
+/// <summary>The type of a log entry. The log and bug reports contain its name.</summary>
 public enum LogType
 {
     Error = 0,
@@ -36,7 +36,9 @@ public sealed class Logger
         Handler = new DefaultSink(this);
     }
 
-    /// <summary>Raised on the main thread for every entry that the engine's own handler receives.</summary>
+    /// <summary>
+    /// Raised on the main thread for every entry that the engine's own handler receives, except those that a listener writes.
+    /// </summary>
     public event LogCallback? Received;
 
     public ILogSink Handler { get; set; }

@@ -12,12 +12,14 @@ public sealed class NotificationCenter(TimeProvider time)
     /// <summary>Raised on the main thread when a notification is due.</summary>
     public event Action<SentNotification>? Received;
 
-    /// <summary>The notification with which the player opened the game. Always null, because this is not possible on desktop systems.</summary>
+    /// <summary>
+    /// The notification with which the player opened the game. Always null, because this is not possible on desktop systems.
+    /// </summary>
     public SentNotification? OpenedBy => null;
     public IReadOnlyList<SentNotification> Scheduled => scheduled;
     public IReadOnlyList<SentNotification> Displayed => displayed;
 
-    /// <summary>Schedules a notification and returns its id. It replaces an earlier notification with the same id.</summary>
+    /// <summary>Schedules a notification and returns its id. It replaces a scheduled notification with the same id.</summary>
     public int Send(SystemNotification notification, string channel, int? id = null)
     {
         int sentId = id ?? lastId + 1;

@@ -3,7 +3,10 @@ namespace Cinderlot.Engine.Platform;
 /// <summary>Writes small files that contain secrets of the player.</summary>
 public static class PrivateFile
 {
-    /// <summary>Writes a file that only the player's user account can read. If the power fails, the old file is kept completely.</summary>
+    /// <summary>
+    /// Writes a file that only the player's user account can read. On Windows, the access rights of the folder apply instead. If the power
+    /// fails, the old file is kept completely.
+    /// </summary>
     public static void Write(string path, byte[] content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);

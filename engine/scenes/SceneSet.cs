@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine;
 
-/// <summary>Loads and unloads scenes in addition to the first one. Both happen in the next frame, not within the call.</summary>
+/// <summary>Loads and unloads scenes in addition to the first one. Both happen at the start of a frame, not within the call.</summary>
 public sealed class SceneSet
 {
     private readonly Stage stage;

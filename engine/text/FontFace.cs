@@ -34,7 +34,7 @@ public sealed class FontFace
         return id == 0 && Fallback is not null ? Fallback.Glyph(codePoint) : (this, id, advance);
     }
 
-    /// <summary>Returns the font in a given size, for images that contain text. The caller must dispose it.</summary>
+    /// <summary>Returns the font in a given size. The caller must dispose it.</summary>
     public SKFont AtSize(float size) =>
         new(typeface, size) { Subpixel = true, LinearMetrics = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.Slight };
 

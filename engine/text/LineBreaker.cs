@@ -12,7 +12,7 @@ internal static class LineBreaker
     // The tolerance for rounding errors, so that a text fits into a box that is exactly as wide as the text.
     private const float Slack = 0.05f;
 
-    /// <summary>If a word moves to the next line, the shorter line must still fill at least this share of the width.</summary>
+    /// <summary>If a preposition moves to the next line, the shorter line must still fill at least this share of the width.</summary>
     private const float Fullness = 0.6f;
 
     private const int MaxPrepositionLength = 3;
@@ -25,8 +25,8 @@ internal static class LineBreaker
     };
 
     /// <summary>
-    /// Breaks the text at its line ends and wherever a line would become too wide. It breaks at the last space or, if there is none, within
-    /// the word.
+    /// Breaks the text at its line ends and wherever a line would become too wide. It breaks at the last suitable space or, if the line has
+    /// no space, within the word.
     /// </summary>
     public static List<Line> Break(List<Glyph> glyphs, float width, int start = 0)
     {
@@ -169,7 +169,7 @@ internal static class LineBreaker
     private static bool IsBeforeDash(List<Glyph> glyphs, int space) => space + 1 < glyphs.Count && glyphs[space + 1].Letter == '—';
 
     /// <summary>
-    /// Whether a word with one letter, such as "в" or "a", is before this space. It should stay in the line of the next word, because it
+    /// Whether a single letter or digit, such as "в" or "5", is before this space. It should stay in the line of the next word, because it
     /// usually belongs to that word.
     /// </summary>
     private static bool IsAfterLetter(List<Glyph> glyphs, int space) =>

@@ -14,7 +14,10 @@ internal readonly record struct TextRun(
 /// <summary>Reads the tags of a text. They can be unclosed, unquoted or self-closing. Unknown tags are shown as text.</summary>
 internal static partial class RichText
 {
-    /// <summary>Inserted after a "&lt;" that does not start a tag. This character is invisible.</summary>
+    /// <summary>
+    /// An invisible character. <see cref="Ui.TextLabel.AsTyped"/> inserts it after each "&lt;", so that this does not start a tag, and
+    /// after signs before numbers, so that these signs are not replaced.
+    /// </summary>
     public const char Joiner = '\u2060';
 
     public static List<TextRun> Parse(string text)

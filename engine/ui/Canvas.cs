@@ -4,8 +4,8 @@ using Cinderlot.Engine.Drawing;
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// Turns drawing and hit testing on or off for all objects below it. Their behaviours run in both cases. A root canvas is as large as the
-/// screen and is placed in front of its camera.
+/// Turns drawing and hit testing on or off for all objects below it. Their behaviours run in both cases. Unless it is
+/// <see cref="InWorld"/>, a root canvas is as large as the screen and is placed in front of its camera.
 /// </summary>
 public sealed class Canvas : Behaviour, ISorted
 {

@@ -7,7 +7,7 @@ public sealed class CanvasGroup : Behaviour
     public bool Interactable { get; set; } = true;
     public bool BlocksHits { get; set => SetAndRedraw(ref field, value); } = true;
 
-    /// <summary>Whether a group on the object or above it is locked. This is the case while a window opens or closes.</summary>
+    /// <summary>Whether a group on the object or above it is locked, for example while a window opens or closes.</summary>
     public static bool Locks(Component component)
     {
         for (Transform? each = component.Transform; each is not null; each = each.Parent)

@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// Makes long lists faster. While the rectangle of this object is out of sight, the engine skips drawing and hit testing for the object and
-/// all objects below it. Their behaviours still run. The objects below must not extend far beyond the rectangle.
+/// Makes areas with many objects faster. While the rectangle of this object is out of sight, the engine skips drawing and hit testing for
+/// the object and all objects below it. Their behaviours still run. The objects below must not extend far beyond the rectangle.
 /// </summary>
 public sealed class Enclosure : Behaviour
 {

@@ -23,7 +23,7 @@ public sealed class ShatteredImage : Graphic
         }
     }
 
-    /// <summary>How far the outer pieces have moved, as a share of the image's width. At 0, the image is whole.</summary>
+    /// <summary>Roughly how far the outer pieces have moved, as a share of the image's width. At 0, the image is whole.</summary>
     public float Spread { get; set => SetAndRepaint(ref field, value); }
 
     protected internal override SKRect PaintBounds => SKRect.Inflate(Square, Square.Width * Spread * 2, Square.Height * Spread * 2);

@@ -68,7 +68,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// </summary>
     public bool IsAutomated { get; set; }
 
-    /// <summary>Runs the main loop until the window is closed, the stage quits or the time is over.</summary>
+    /// <summary>
+    /// Runs the main loop until the stage quits or its clock has reached the given number of real seconds since its start.
+    /// </summary>
     public void Run(double seconds = double.PositiveInfinity)
     {
         var watch = Stopwatch.StartNew();

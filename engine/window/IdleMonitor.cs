@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>Determines the frame rate of a window, which is low after the stage has not changed for a while.</summary>
+/// <summary>Determines the frame rate of a window, which is low if there has been no activity for a second.</summary>
 public sealed class IdleMonitor(Stage stage)
 {
     private const double SecondsUntilIdle = 1;

@@ -15,7 +15,7 @@ internal sealed class FigureMotion(Figure figure)
 
     public Move? Move { get; private set; }
 
-    /// <summary>The opacity of the shadow: 1 while the figure stands, decreasing to 0 when it falls and stays down.</summary>
+    /// <summary>The opacity of the shadow: 1 while the figure is alive, decreasing to 0 when it dies.</summary>
     public float Standing => Move is { End: MoveEnd.Hold } ? 1 - Progress : 1;
 
     private float Progress => Math.Min(1, elapsed / Move!.Steps[step].Seconds);
@@ -80,7 +80,7 @@ internal sealed class FigureMotion(Figure figure)
     {
         MoveStep target = Move!.Steps[step];
 
-        // A fall accelerates. All other movements start and end slowly.
+        // The movements of a dying figure accelerate. All others start and end slowly.
         float eased = Move.End == MoveEnd.Hold ? Progress * Progress : (1 - MathF.Cos(Progress * MathF.PI)) / 2;
         floatShare = Move.End == MoveEnd.Loop ? target.Share * MathF.Sin(Progress * MathF.PI) : 0;
         for (int i = 0; i < angles.Length; i++)

@@ -44,8 +44,8 @@ public sealed class FigureRenderer : Renderer, IAnimated
     } = [];
 
     /// <summary>
-    /// The current movement: idle, attack, hit, dead, talk, or the name of a special attack. Setting it starts the movement from the
-    /// beginning.
+    /// The current movement: idle, talk, hit, dead, still, or an attack such as strike. Setting it starts the movement from the beginning.
+    /// "attack" starts the figure's own attack.
     /// </summary>
     [SetByCode]
     public string Movement

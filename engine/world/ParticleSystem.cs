@@ -4,7 +4,10 @@ using Cinderlot.Engine.Animation;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>A particle of an effect such as smoke. Its position is in the coordinates of its particle system.</summary>
+/// <summary>
+/// A particle of an effect such as smoke. Its position is in the local coordinates of its particle system or, with
+/// <see cref="ParticleSystem.InWorldSpace"/>, in the world.
+/// </summary>
 public record struct Particle(Vector3 Position, Color32 StartColor, float StartLifetime, float RemainingLifetime)
 {
     public Vector3 Velocity { get; set; }
