@@ -29,7 +29,7 @@ public sealed class PlaceWindowsTests : IDisposable
     [Fact]
     public void Every_window_belongs_to_a_place_such_as_the_town_or_the_map()
     {
-        // These states belong to no place: base classes, a dialogue that no quest starts yet, and states that ConnectState creates itself.
+        // These states belong to no place: a base class, a dialogue that no quest starts yet, and states that ConnectState creates itself.
         Type[] unbound =
         [
             typeof(EntryState), typeof(QuestDalogueState), typeof(ConnectEntryState), typeof(ServerUnavailableState),
@@ -73,8 +73,7 @@ public sealed class PlaceWindowsTests : IDisposable
         // Starts a trip, because the windows of the map access the current location when they close.
         new TestBattle(game).Depart();
 
-        // Leaves out AddedStatsState and QuestDialogueState, because they replace their window by another one of the same type without a
-        // change of state.
+        // Leaves out AddedStatsState and QuestDialogueState. They allow only pop-ups of their own type, and these cause no change of state.
         AssertNone(
             from each in Windows
             from popup in popups

@@ -64,7 +64,7 @@ internal sealed class HostProgram : IDisposable
         Web.Open();
     }
 
-    /// <summary>Stops the host as its operator would. Both proxies then refuse connections.</summary>
+    /// <summary>Stops the host normally, by closing its standard input. Both proxies then refuse connections.</summary>
     public void Stop()
     {
         using HostProcess host = running ?? throw new InvalidOperationException("The host is not running");
