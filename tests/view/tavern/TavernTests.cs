@@ -35,7 +35,7 @@ public sealed class TavernTests
     [Theory]
     [InlineData("English", "Bruno")]
     [InlineData("Russian", "Бруно")]
-    public void The_hero_filter_in_the_tavern_has_an_effect_only_after_the_player_has_applied_it(string language, string gunner)
+    public void The_player_can_filter_the_heroes_in_the_tavern_and_clear_the_filter_again(string language, string gunner)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.SetLanguage(language);
@@ -114,7 +114,7 @@ public sealed class TavernTests
     }
 
     [Fact]
-    public void The_chances_for_rare_recruits_add_up_to_100_percent_at_every_level_of_the_tavern()
+    public void The_chances_for_the_rarities_of_recruits_add_up_to_100_percent_at_every_level_of_the_tavern()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
         game.ShowRecruits();

@@ -12,7 +12,7 @@ namespace Cinderlot.Client.View.Tests.Tutorial;
 internal static class TutorialPlayer
 {
     /// <summary>Completes the current tutorial and saves an image of each stage.</summary>
-    /// <returns>The keys of the displayed messages. A stage whose targets are missing is not included.</returns>
+    /// <returns>The keys of the displayed messages. Stages that the tutorial skips immediately are not included.</returns>
     /// <example><code>Assert.Equal(["tutorial_bar_2_s1", "tutorial_bar_2_s2"], game.PlayTutorial("tutorial-tavern"));</code></example>
     public static string[] PlayTutorial(this TestClient game, string pictures, [CallerFilePath] string test = "")
     {
@@ -52,7 +52,7 @@ internal static class TutorialPlayer
     private static bool MessageCoversTarget(this TestClient game) => game.Stage.Views<OverlayAreaView>().Any(
         area => area.Type == AreaTypeEnum.FingerHighlighter && area.IsShown() && game.Plate().Overlaps(area.Get<RectTransform>()!));
 
-    /// <summary>Advances the story until all tutorials are available.</summary>
+    /// <summary>Makes all tutorials available, as if the player had already reached later chapters of the story.</summary>
     public static void ReachLaterChapters(this TestClient game)
     {
         IQuestStages stages = Substitute.For<IQuestStages>();

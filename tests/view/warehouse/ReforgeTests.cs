@@ -15,10 +15,7 @@ public sealed class ReforgeTests
     private const string Crossbow = "weapon_quiet_crossbow";
     private const string Barrel = "material_barrel_legendary";
 
-    /// <summary>
-    /// The number of coins for reforging the best crossbow. The required amounts of resources are lower, so the tests also use this number
-    /// to fill the stores.
-    /// </summary>
+    /// <summary>The number of coins for reforging the best crossbow. The tests also fill the stores with a multiple of it.</summary>
     private static readonly int Price = TestWorld.WithoutStory.Get<CraftReforgeCost>()
         .Single(part => part is { Key: "reforge_gun", Rarity: RarityEnum.SupaLegendary, IngredientKey: nameof(CurrencyEnum.Soft) })
         .IngredientAmount;

@@ -7,7 +7,7 @@ using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Widgets;
 
-/// <summary>Tests the cells for all items of a real player.</summary>
+/// <summary>Tests the cells for items, prices and battery chips.</summary>
 public sealed class ItemCellTests
 {
     private const string Plate = "material_plate_common";

@@ -106,7 +106,7 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void Every_skill_against_enemies_has_an_image_for_its_projectile()
+    public void Every_skill_against_enemies_has_an_animation_that_moves_to_its_target()
     {
         using var stage = new Stage(new() { Content = GameStage.Content });
         Dictionary<string, string> targets = Column("SkillEffects", "Key").Zip(Column("SkillEffects", "TargetType")).ToDictionary();

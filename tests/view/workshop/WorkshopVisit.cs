@@ -2,10 +2,10 @@ using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Workshop;
 
-/// <summary>Crafts items by clicks, as a player would.</summary>
+/// <summary>Opens the workshop and its windows by clicks, as a player would.</summary>
 internal static class WorkshopVisit
 {
-    /// <summary>Fills the stores with everything that crafting requires.</summary>
+    /// <summary>Gives the player the resources and materials that the tests need for crafting.</summary>
     public static Seed Supply(this Seed seed)
     {
         foreach (ResourceEnum resource in seed.Player.ResourcesHolder.Resources.Keys.ToArray()) seed.Set(resource, 20_000);
