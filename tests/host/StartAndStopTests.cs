@@ -138,7 +138,7 @@ public class StartAndStopTests : HostTest
     [Theory]
     [InlineData(0, true)] // damages the header of the file
     [InlineData(4096, true)] // damages a page of a table
-    [InlineData(null, true)] // damages the whole file
+    [InlineData(null, true)] // empties the file
     [InlineData(null, false)]
     public async Task Damaged_records_are_quarantined_and_replaced_by_their_copy(int? position, bool hasCopy)
     {

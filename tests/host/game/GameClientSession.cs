@@ -13,7 +13,9 @@ using Zelkor.ZelkorLib.Data.Factories;
 
 namespace Cinderlot.Host.Tests;
 
-/// <summary>The smallest client session that can play the real game. It ignores the pushes that these tests cause.</summary>
+/// <summary>
+/// The smallest client session that can play the real game. Of the pushes that these tests cause, it uses only the response to a promo code.
+/// </summary>
 internal sealed class GameClientSession(SessionCreationContext context) : BackendSessionClient(context)
 {
     private readonly Channel<PromocodeResponseStatus> promocodes = Channel.CreateUnbounded<PromocodeResponseStatus>();

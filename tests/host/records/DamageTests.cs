@@ -9,7 +9,7 @@ using Zelkor.ZelkorLib.Data;
 namespace Cinderlot.Host.Tests;
 
 /// <summary>
-/// Tests what happens when the disk damages the records, between two starts or while the host is running. The copy stays complete.
+/// Tests what happens when the disk damages the records or their copy, between two starts or while the host is running.
 /// </summary>
 public sealed class DamageTests : RecordsTest
 {
@@ -125,7 +125,7 @@ public sealed class DamageTests : RecordsTest
     [InlineData(true)] // the host was killed before its first change
     public async Task A_flipped_bit_in_the_header_of_a_database_file_does_not_prevent_a_login(bool wasStarting)
     {
-        int[] positions = [18, 60, 61, 62, 63]; // the bytes of the write version and the schema version in the file header
+        int[] positions = [18, 60, 61, 62, 63]; // the bytes of the write version and the user version in the file header
         Credentials account = await SaveAsync("all");
         if (wasStarting)
             using (SqliteConnection records = Sql.Open(RecordsFile, keepsJournal: true)) records.Execute($"PRAGMA journal_mode = WAL");

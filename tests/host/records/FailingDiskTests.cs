@@ -22,7 +22,7 @@ public sealed class FailingDiskTests : RecordsTest
     [InlineData("pwrite", 0, 50)]
     public async Task Temporary_disk_errors_are_not_treated_as_damage(string refused, int milliseconds, int oneIn)
     {
-        if (OperatingSystem.IsWindows()) return; // on Windows, SQLite itself repeats failed operations, so the host does not
+        if (OperatingSystem.IsWindows()) return; // FailingDisk does not work on Windows
         Credentials account = await SaveAsync("all");
         int calls = 0;
         var watch = Stopwatch.StartNew();

@@ -58,7 +58,7 @@ public sealed class PlayerHistories : IAsyncLifetime
         return Task.CompletedTask;
     }
 
-    /// <summary>Overwrites one page of the database and returns the state of all players.</summary>
+    /// <summary>Overwrites one page of the database. Returns the state of all players and the ID of the next new player.</summary>
     /// <param name="damagedTable">The table or index whose first page is overwritten, or null to overwrite nothing.</param>
     /// <param name="isRunning">Whether the page is overwritten while the host is running.</param>
     /// <param name="hasCopy">Whether the copy of the database exists.</param>

@@ -23,7 +23,7 @@ public sealed class FilmLibraryTests : IDisposable
     }
 
     [Fact]
-    public void Films_are_shown_in_turn_unless_a_film_is_reserved_for_the_requested_ad_placement()
+    public void Films_are_shown_in_turn_unless_a_film_belongs_to_the_requested_ad_placement()
     {
         File.WriteAllText(
             file,
