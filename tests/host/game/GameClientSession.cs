@@ -14,7 +14,8 @@ using Zelkor.ZelkorLib.Data.Factories;
 namespace Cinderlot.Host.Tests;
 
 /// <summary>
-/// The smallest client session that can play the real game. Of the pushes that these tests cause, it uses only the response to a promo code.
+/// The smallest client session that can play the real game. It ignores the pushes that these tests cause, except for the responses to promo
+/// codes.
 /// </summary>
 internal sealed class GameClientSession(SessionCreationContext context) : BackendSessionClient(context)
 {

@@ -15,8 +15,8 @@ public class WireFormatTests
            select ((IMessage)Activator.CreateInstance(type)!).Descriptor,
     ];
 
-    // The released messages, each with a hash of its fields. Other programs depend on these fields and on the constructors that contain all
-    // of them.
+    // The released schemas, each with a hash of the fields of its messages. Other programs depend on these fields and on the constructors
+    // that contain all fields of a message.
     private static readonly string[] Released =
     [
         "admin 02540E08", "analytics 01A0CB7F", "arena C7CE58AA", "avanpost 98233FA0", "battle_analyzer 4E541D39", "battle ADDE4C83",

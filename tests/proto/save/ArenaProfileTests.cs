@@ -23,7 +23,7 @@ public class ArenaProfileTests
     }
 
     [Fact]
-    public void The_oldest_schema_can_read_the_rating_of_a_current_arena_profile()
+    public void The_oldest_schema_can_read_the_season_progress_of_a_current_arena_profile()
     {
         var stored = (Profile.V3.PvpProfile)new RecordFiller().Fill(Profile.V3.PvpProfile.Descriptor);
 

@@ -4,7 +4,7 @@ using Google.Protobuf.Reflection;
 
 namespace Cinderlot.Proto.Tests.Save;
 
-/// <summary>Creates a record in which every field has a different value, including all nested messages.</summary>
+/// <summary>Creates a record in which every number and text has a different value, including those in nested messages.</summary>
 internal sealed class RecordFiller
 {
     private const int EntriesPerCollection = 2;
@@ -38,7 +38,7 @@ internal sealed class RecordFiller
         for (int i = 0; i < EntriesPerCollection; i++) list.Add(NextValue(field));
     }
 
-    // Uses the highest and lowest numbers, because a smaller type could not store them.
+    // Uses the highest and lowest integers, because a smaller type could not store them.
     private object NextValue(FieldDescriptor field) => field.FieldType switch
     {
         FieldType.Message => Fill(field.MessageType),

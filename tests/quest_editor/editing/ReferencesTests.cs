@@ -62,7 +62,7 @@ public sealed class ReferencesTests : IDisposable
         editor.Selector.Delete(other);
         AssertRefused("Quest \"New quest\"", "[1] New quest => [1] root");
 
-        taken.SetEntityID("1"); // a reference of a quest to itself does not prevent the deletion
+        taken.SetEntityID("1"); // a quest that waits for its own activation can be deleted
         editor.Selector.Delete(1);
         Assert.Equal([other], editor.Selector.All.Select(each => each.Target.LocalID));
     }
@@ -103,7 +103,7 @@ public sealed class ReferencesTests : IDisposable
     [Theory]
     [InlineData(false, "root wait")]
     [InlineData(true, "root")] // players cannot reach a hidden quest
-    public void The_Release_command_locks_only_quest_nodes_that_players_can_reach(bool isHidden, string released)
+    public void The_Release_command_locks_only_nodes_with_conditions_in_quests_that_are_not_hidden(bool isHidden, string released)
     {
         var quest = new QuestSketch("root > pass > wait -downtown_entered> exit, wait > pass", editor.Holder);
         quest.Find("root").ReadOnly.Set(true);

@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests.Tests;
 
 /// <summary>
-/// Creates a quest from a short description such as "root > a -battle_lost> b, a > exit". The name of a node starts with its type.
+/// Creates a quest from a short description such as "root > a -battle_lost> b, a > exit". The name of a node is its type, which a number can
+/// follow. Nodes with other names, such as "a", are simple nodes.
 /// </summary>
 public sealed class QuestSketch
 {
@@ -75,8 +76,8 @@ public sealed class QuestSketch
         transition.Close(to);
         if (eventName == "") return;
 
-        // The transition of a dialogue option always waits for the selection of this option, so it cannot wait for another event. The event
-        // is therefore a condition for the visibility of the option.
+        // The transition of a dialogue option already waits for the selection of this option. The event is therefore a condition for the
+        // visibility of the option.
         IOption? option = (from as IMenuNode)?.Options[^1];
         if (option is null) transition.CreateCondition();
         else option.CreateVisibilityCondition();

@@ -3,7 +3,7 @@ using QuestData = Data;
 
 namespace Brassfold.Cinderlot.Model.Quests.Tests;
 
-/// <summary>Runs a process that saves a project again and again, with alternating names, until it is killed.</summary>
+/// <summary>Runs a process that saves a project again and again, with alternating names of a quest, until it is killed.</summary>
 internal static class Saver
 {
     public static Process Start(string projectFile) =>

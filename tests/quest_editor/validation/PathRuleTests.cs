@@ -11,7 +11,7 @@ public class PathRuleTests
 
     [Theory]
 
-    // At least one path from each node must lead to the end.
+    // At least one path from each node must lead to the end. If a path forks and a branch leads back, a missing end is not detected.
     [InlineData("a > b > exit", "a", "Deadend node", null)]
     [InlineData("a > b", "b", "Deadend node", None)]
     [InlineData("a > b", "a", "Deadend node", None)] // a node that leads only to a dead end counts as a dead end, too
@@ -20,7 +20,7 @@ public class PathRuleTests
     [InlineData("a > b > a, b > c", "a", "Deadend node", null)]
     [InlineData("a > b > a", "a", "Deadend node", None)]
 
-    // No path may lead back to the root.
+    // No path may lead back to the root, but a path must lead from the root to every other node.
     [InlineData("root > exit", "root", "Transitions into 'RootNode'", null)]
     [InlineData("root > a > root", "root", "Transitions into 'RootNode'", None)]
     [InlineData("root > a > root, root > b > root", "root", "Transitions into 'RootNode'", Broken)]

@@ -308,7 +308,8 @@ public class ArenaBattleTests
         IStuff stuff = World.Edited(("CharacterAppearance.csv", table =>
             $"{Regex.Replace(table, "(?<!,gunner,.*),true,", ",false,").TrimEnd()}\n{Longshot}"));
 
-        // In this table, the arena may use only gunners. It must therefore select a gunner, although the test requests a healer.
+        // In this table, the arena may use only gunners and a promoted class. It must therefore select a gunner, although the test requests
+        // a healer.
         for (int seed = 0; seed < 20; seed++)
         {
             var random = new Random(seed);
