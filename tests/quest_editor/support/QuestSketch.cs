@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests.Tests;
 
 /// <summary>
-/// Creates a quest from a short description such as "root > a -battle_lost> b, a > exit". The name of a node is its type, which a number can
-/// follow. Nodes with other names, such as "a", are simple nodes.
+/// Creates a quest from a short description such as "root > a -battle_lost> b, a > exit". The name of a node is its type, with or without a
+/// number. Nodes with other names, such as "a", are simple nodes.
 /// </summary>
 public sealed class QuestSketch
 {

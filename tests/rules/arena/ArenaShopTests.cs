@@ -67,7 +67,7 @@ public class ArenaShopTests
     }
 
     [Fact]
-    public async Task Each_early_renewal_of_the_arena_shop_costs_more_until_the_next_free_renewal()
+    public async Task Each_early_renewal_of_the_arena_shop_costs_the_next_price_in_the_table_until_the_next_free_renewal()
     {
         Game game = await Game.StartAsync(World.Town);
         var prices = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.pvp_shop_refresh_vtokens);

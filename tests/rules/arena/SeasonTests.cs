@@ -13,7 +13,8 @@ public class SeasonTests
     [Theory]
     [InlineData(3, 1)]
     [InlineData(1, 0)]
-    public async Task A_player_who_was_away_for_several_seasons_gets_only_one_reward_and_drops_by_two_leagues(int league, int leagueAfter)
+    public async Task A_player_who_was_away_for_several_seasons_gets_only_one_reward_and_drops_by_at_most_two_leagues(
+        int league, int leagueAfter)
     {
         Game game = await CalibratedAt(CommonLeagues[league].StartElo + 10);
         game.Player.Arena.Dirty = true;

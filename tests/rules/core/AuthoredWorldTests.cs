@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Core;
 
 /// <summary>
-/// Uses every row of the game's tables in a real session, because the checks at the server's start do not find all mistakes.
+/// Uses the game's shops, chests, rewards and recipes in real sessions, because the checks at the server's start do not find all mistakes
+/// in their tables.
 /// </summary>
 public sealed class AuthoredWorldTests
 {

@@ -11,7 +11,7 @@ public sealed class FaultyTableTests
     private static readonly int BestFame = World.Stuff.Get<JobsFameLevels>().Max(row => row.Level);
     private static readonly string BestLeague = ArenaSetup.CommonLeagues[^1].Key;
 
-    /// <summary>Tables with goods that do not exist. Only advanced players are offered these goods.</summary>
+    /// <summary>Tables with goods that do not exist and with other mistakes. Some of them affect only advanced players.</summary>
     private static readonly IStuff Faulty = World.Edited(
         ("ABTesting.csv", World.StartInTown),
         ("ShopBarOffers.csv", table => table + "\nthin_air,1000000,Hard,1,Chest,no_such_chest,1,Rare,2,99"),

@@ -7,7 +7,7 @@ using QuestData = global::Data;
 namespace Brassfold.Cinderlot.Tests.Rules.Data;
 
 /// <summary>
-/// The smallest set of tables that passes all checks. Tests change single cells or add rows. Tables that are not listed here are empty.
+/// A small set of tables that passes all checks. Tests change single cells or add rows. Tables that are not listed here are empty.
 /// </summary>
 internal sealed partial class SampleTables : IStorage
 {
@@ -34,7 +34,7 @@ internal sealed partial class SampleTables : IStorage
         return Replace(file, string.Join('\n', lines));
     }
 
-    /// <summary>Changes a global variable. By default, all of them are 1.</summary>
+    /// <summary>Changes a global variable that has its default value 1.</summary>
     public SampleTables SetVariable(string key, string value) =>
         Replace("BaseStats.csv", files["BaseStats.csv"]!.Replace($",{key},1", $",{key},{value}"));
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Data;
 
-/// <summary>Changes one cell of the sample tables for each validation rule, so that a rule that no longer works is noticed.</summary>
+/// <summary>Makes one mistake at a time in the sample tables, so that a validation rule that no longer works is noticed.</summary>
 public sealed class ValidationTests
 {
     [Fact]

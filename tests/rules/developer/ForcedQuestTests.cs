@@ -63,8 +63,8 @@ public sealed class ForcedQuestTests
     }
 
     /// <summary>
-    /// If an error occurs when the player enters the town, the connection is closed. The player could then never play again, because every
-    /// login enters the town.
+    /// If an error occurs when the player enters the town, the connection is closed. The player could then never play again, because each
+    /// further login would enter the town, too.
     /// </summary>
     [Fact]
     public async Task After_a_developer_has_skipped_quest_steps_the_player_can_still_enter_the_town()

@@ -113,7 +113,7 @@ public sealed class DropTests
     }
 
     /// <summary>
-    /// Tries to give each type of drop from each source, such as chests and battles. The traits of a type define which sources are allowed.
+    /// Tries to give each type of drop from each source except for arena seasons. The traits of a type define which sources are allowed.
     /// </summary>
     [Fact]
     public async Task Each_type_of_drop_can_be_given_only_by_its_allowed_sources_such_as_chests_and_battles()

@@ -24,8 +24,8 @@ public class BattleReplayTests
 
     [Theory]
     [InlineData("squad_litter", 1)]
-    [InlineData("squad_full_choir", 22)] // the monsters use wards, confusion and heals over time
-    [InlineData("squad_state_funeral", 30)] // the monsters use marks, taunts and debuffs
+    [InlineData("squad_full_choir", 22)] // the monsters use wards and heals over time
+    [InlineData("squad_state_funeral", 30)] // the monsters use marks, serial strikes and debuffs
     [InlineData("squad_chief_bucketjaw", 13)]
     public async Task Correct_turns_are_accepted_even_if_the_client_reconnects_often(string squad, int level)
     {

@@ -5,7 +5,7 @@ using Cinderlot.Tests.Support;
 namespace Brassfold.Cinderlot.Tests.Rules;
 
 /// <summary>Plays random battles like the client, with lost connections. The server must accept all turns.</summary>
-/// <remarks>The environment variable <c>RANDOM_BATTLES</c> sets the number of battles.</remarks>
+/// <remarks>The environment variable <c>RANDOM_BATTLES</c> sets the number of battles, which must be a multiple of 50.</remarks>
 public class RandomBattleTests
 {
     private const int BattlesPerPlayer = 50;
@@ -63,7 +63,7 @@ public class RandomBattleTests
     }
 
     /// <summary>
-    /// Adds an opponent with random tactics in half of all cases. In the other half, the arena generates the opponent. Returns a
+    /// Adds an opponent with random tactics in half of all cases. In the other half, the arena usually generates the opponent. Returns a
     /// description for error messages.
     /// </summary>
     private static async Task<string> AddArenaOpponentAsync(Game game, Random random)

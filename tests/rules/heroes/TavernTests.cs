@@ -193,7 +193,7 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Each_paid_refresh_of_the_recruits_costs_more_until_the_next_free_refresh()
+    public async Task Each_paid_refresh_of_the_recruits_costs_the_next_price_in_the_table_until_the_next_free_refresh()
     {
         Game game = await Game.StartAsync(World.Town);
         var steps = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.tavernrefresh);

@@ -10,7 +10,7 @@ public sealed class GarageTests
         game.Player.Garage.Stats[CarStatsEnum.Trunk] = 77;
         await game.ChangesNothingAsync("Not enough currency", Calls.BuyCar, "Rusty");
 
-        // A new player already has two cars, so the price in the first row is never paid. Further cars cost as much as the last row says.
+        // A new player already has two cars, so the price in the first row is never paid. After the last row, its price applies again.
         foreach (Price price in rows.Skip(1).Append(rows[^1]).Select(PriceFactory.Create))
         {
             game.Fund(price);
@@ -51,7 +51,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public async Task An_ad_gives_one_tank_of_fuel_and_has_a_cooldown()
+    public async Task An_ad_fills_the_fuel_storage_up_to_one_tank_and_has_a_cooldown()
     {
         Game game = await Trips.InTownAsync();
 
