@@ -8,7 +8,9 @@ public interface ITestingFtue2 : ITestingGroupBase
     void SetOldVariant();
 }
 
-/// <summary>The A/B test of different designs for the tutorial overlay, with and without shading.</summary>
+/// <summary>
+/// The A/B test of a tutorial overlay without shading, and of leaving the tavern at the end of the long tutorial about recruits.
+/// </summary>
 public sealed class TestingFtue2(IEnumerable<ABTarget> targets, Random random)
     : TestingGroupsBase("tutorial_ftue_2", targets, random), ITestingFtue2
 {

@@ -8,7 +8,7 @@ public interface ITestingGroupBase
 
     string TestingId { get; }
 
-    /// <summary>Whether the player does not take part, because he already played before the test started.</summary>
+    /// <summary>Whether the player does not take part in the test, usually because he registered before it began.</summary>
     bool IsIrrelevant { get; }
 }
 

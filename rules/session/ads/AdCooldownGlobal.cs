@@ -25,12 +25,15 @@ public sealed class AdCooldownGlobal
 
     public TimerInterval LimitPeriod { get; }
 
-    /// <summary>The number of ads of all placements that the player has watched in the current period.</summary>
+    /// <summary>
+    /// The number of ads of all placements that count for the cooldown. It is reset by the first ad in a new period, and by a login if the
+    /// last ad belongs to an earlier period.
+    /// </summary>
     public int Count { get; private set; }
 
     public bool OnCooldown => !GetLongestCooldown().IsReady;
 
-    /// <summary>Returns the cooldown that applies after the number of ads that the player has watched in the current period.</summary>
+    /// <summary>Returns the cooldown that applies after <see cref="Count"/> ads.</summary>
     public AdCooldownLimit GetCooldownLimit() => tiers.Last(tier => tier.Limit <= Count);
 
     public TimerInterval GetLongestCooldown() => GetCooldownLimit().Cooldown;

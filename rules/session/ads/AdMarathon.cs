@@ -8,7 +8,7 @@ public interface IAdMarathon
     void SetAdViewed();
 }
 
-/// <summary>Counts all ads that a player has ever watched.</summary>
+/// <summary>Counts all ads that a player has ever watched, and those that he has declined in the tavern.</summary>
 public sealed class AdMarathon(int totalWatched = 0) : IAdMarathon
 {
     public int TotalWatched { get; private set; } = totalWatched;

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Counts an ad that the player has watched to the end.</summary>
+    /// <summary>Counts an ad that the player has watched, or declined in the tavern, and starts its cooldown.</summary>
     private void CountAdView(AdCooldown placement)
     {
         placement.SetAdViewed();

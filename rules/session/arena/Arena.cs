@@ -109,7 +109,7 @@ public sealed class Arena
     public void UpdateCommonLeague() => EnterLeague(new CurrentLeague(Calibration.Done ? Leagues.CommonFor(Elo) : Leagues.Entry));
 
     /// <summary>
-    /// Starts the current season with a new calibration. A player with a finished calibration first drops by two leagues.
+    /// Starts the current season with a new calibration. A player with a finished calibration first drops by up to two common leagues.
     /// </summary>
     public void ResetSeason()
     {
@@ -141,7 +141,8 @@ public sealed class Arena
     }
 
     /// <summary>
-    /// Updates the rating after a battle. The session updates the league later, because it must first request the player's rank.
+    /// Updates the rating after a battle. The session updates the league later, because a super league depends on the player's rank, which
+    /// the session must first request.
     /// </summary>
     public void CountBattle(bool win, int enemyElo)
     {

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Arena;
 /// <param name="KFactor">The maximum change of the rating by one battle after the calibration.</param>
 /// <param name="BaseReward">The victory tokens for a win.</param>
 /// <param name="Priority">The rank of the league. The best league has the smallest number.</param>
-/// <param name="MaxPower">The maximum power of an opponent, as a multiple of the player's own power. 0 means no limit.</param>
+/// <param name="MaxPower">The maximum power of a real opponent, as a multiple of the player's own power. 0 means no limit.</param>
 /// <param name="ShowValue">
 /// The number that the client shows for a super league: the player's rank or the share of players with a higher rating. It is 0 in a common
 /// league.

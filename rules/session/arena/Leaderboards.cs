@@ -107,7 +107,7 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
         new(await GetGreaterPlayerCount() + 1, Player.Nickname, arena.Elo, true);
 
     // Converts public profiles to rows of a leaderboard. A profile that cannot be read keeps its position, but is not shown. The player's
-    // own name comes from the session, because his profile is only updated after the next battle.
+    // own name comes from the session, because renaming him does not update his profile.
     private IEnumerable<Msg.LeaderboardPlayer> ToRows(IEnumerable<IPlayerPublicProfile> profiles, int firstPosition) =>
         from place in profiles.Index()
         let profile = place.Item

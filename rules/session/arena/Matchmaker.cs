@@ -68,8 +68,7 @@ public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator id
 
     private Opponent Generate(IReadOnlyList<Hero> heroes, IEnumerable<Hero> crew)
     {
-        // Generated opponents always have a rating below the super leagues, because players must win a rank in these leagues against real
-        // players.
+        // Generated opponents always have a rating below the super leagues.
         int spread = arena.CurrentLeague.KFactor / 2;
         int centre = Math.Min(arena.Elo, Balance.SuperLeagueEloStart - spread - 1);
         int elo = random.Next(centre - spread, centre + spread);

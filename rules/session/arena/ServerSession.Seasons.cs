@@ -118,7 +118,7 @@ public partial class ServerSession
     private Msg.DailyRewardInfoResponse GetDailyRewardInfo() => new(Arena.DailyWinsAmount, Arena.DailyRewardTaken);
 
     /// <summary>
-    /// Describes the player's rating. The rewards are included only if the client has not received them for this league yet.
+    /// Describes the player's rating. Leaves out the rewards if the session has last sent those of the same league and season.
     /// </summary>
     private Msg.RatingResponse GetRatingResponse()
     {

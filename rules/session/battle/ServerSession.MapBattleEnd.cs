@@ -8,7 +8,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.BattleEnd))]
     public void BattleEnd(bool isWin)
     {
-        // If an arena battle ended here, its result would not be published. The player could then avoid a loss by logging in again.
+        // Arena battles end in ArenaBattleEnd, which also updates the league, pays the victory tokens and publishes the player's squad.
         if (modelPlayer.Battle.BattleState != BattleStateEnum.Map) throw new InvalidOperationException("Battle isn't in map state");
 
         Send(Pushes.BattleEndResult, CurrentBattleContext.BattleEnd(isWin));

@@ -19,8 +19,8 @@ public partial class ServerSession
     private bool mayHaveChanged;
 
     /// <summary>
-    /// Saves the player before the running call gets its response, so that a crash cannot undo this call. If saving fails, a later call
-    /// tries again. Every payment from the wallet and every call of <see cref="Grant"/> already requests this save.
+    /// Saves the player before the running call gets its response, so that a crash cannot undo this call. If saving fails, the
+    /// session tries again later. Every payment from the wallet and every call of <see cref="Grant"/> already requests this save.
     /// </summary>
     internal void RequestCheckpoint() => nextCheckpoint = DateTime.MinValue;
 

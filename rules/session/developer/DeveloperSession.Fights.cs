@@ -17,8 +17,7 @@ public partial class ServerSession
             if (modelPlayer.Battle.IsRunning) return;
             if (!stuff.Get<MonsterSquadTable>().Has(request.SquadKey)) throw new ArgumentException($"There is no squad {request.SquadKey}");
 
-            // The opponent is placed in the car's own cell. This cell never contains a monster, so a victory removes no monster from the
-            // map.
+            // The opponent is placed in the car's own cell. This cell normally contains no monster, so a victory removes none from the map.
             SetOpponent(
                 new MonsterChip(request.SquadKey, isHidden: false, (ThreatLevelEnum)request.ThreatLevel, map.PlayerPosition),
                 Battle.MapEnrageKey);

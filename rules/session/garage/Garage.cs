@@ -47,7 +47,7 @@ public sealed class Garage
     /// <summary>The locations that the player can see and enter.</summary>
     public IEnumerable<Location> OpenLocations => AvailableLocations.Where(location => !location.IsHidden && MayEnter(location));
 
-    /// <summary>Gives a new player his two cars.</summary>
+    /// <summary>Adds the two cars that every player has at the start.</summary>
     public void InitDefaultData(IStuff stuff, IdGenerator idGenerator)
     {
         AddCar(new Car(FreeCarNames.First, stuff.GlobalVariables.Car.BaseTrunk, idGenerator));

@@ -99,7 +99,7 @@ public sealed class Hero : Creature, IHeroCreature
     /// <summary>The fraction of a stat point that is left over after a level-up. It is added to the points of the next level.</summary>
     public decimal ResidualUnallocatedPoints { get; private set; }
 
-    /// <summary>The increase of the hit chance after a miss. It is kept between battles.</summary>
+    /// <summary>The increase of the hit chance after a miss. It is kept between battles, until <see cref="Reset"/>.</summary>
     public decimal CurrentCValue { get; set; }
 
     /// <summary>The classes chosen at promotions, oldest first.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 
-/// <summary>Checks whether the player has reached the required league in this season.</summary>
+/// <summary>Checks whether the player's <see cref="Arena.HighestSeasonLeague"/> is at least the required league.</summary>
 public sealed class ArenaLeagueOfferRequirementInspector(IStuff stuff) : OfferRequirementInspector<ArenaLeagueOfferRequirement>
 {
     private readonly Leagues leagues = new(stuff);

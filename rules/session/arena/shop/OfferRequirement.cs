@@ -6,7 +6,7 @@ public abstract class OfferRequirement
     public abstract OfferRequirementType Type { get; }
 }
 
-/// <summary>Requires that the player has reached this league, or a better one, in the current season.</summary>
+/// <summary>Requires that the player's <see cref="Arena.HighestSeasonLeague"/> is this league or a better one.</summary>
 public sealed class ArenaLeagueOfferRequirement(string leagueKey) : OfferRequirement
 {
     public string LeagueKey { get; } = leagueKey;

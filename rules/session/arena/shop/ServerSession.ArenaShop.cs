@@ -26,7 +26,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.ArenaShopRefreshTimerTick))]
     public void ArenaShopRefreshTimerTick()
     {
-        // If a season has ended, the player's league changes. The season is therefore updated before the shop, whose new offers depend on
+        // The end of a season can change the player's league. The season is therefore updated before the shop, whose new offers depend on
         // the league.
         SeasonTimerTick();
         if (!TryRenewArenaShop()) return;
