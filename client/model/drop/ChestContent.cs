@@ -2,7 +2,9 @@ namespace Brassfold.Cinderlot.Model.Drop;
 
 public interface IChestContent
 {
-    /// <summary>The chest or the drop table to which the row belongs.</summary>
+    /// <summary>
+    /// The chest or the drop table to which the row belongs. The rows for dismantled mods have a separate key for each rarity.
+    /// </summary>
     string Key { get; }
 
     ItemDropType DropType { get; }
@@ -16,8 +18,8 @@ public interface IChestContent
     decimal Chance { get; }
 
     /// <summary>
-    /// The rank of the drop in the list of valuable drops. The drop with the lowest rank is shown first. Drops with a rank of 0 or less are
-    /// not shown.
+    /// The rank of the row in the list of valuable drops. The rows of a chest or of a drop table are sorted by it, starting with the lowest
+    /// rank. Rows with a rank of 0 or less are not in this list.
     /// </summary>
     int PresentationImportance { get; }
 }

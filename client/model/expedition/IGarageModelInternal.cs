@@ -42,7 +42,7 @@ public sealed record GarageTerms
     public IPrice? BuyCarPrice { get; init; }
     public IPrice? RenamePrice { get; init; }
 
-    /// <summary>If the heroes need less than this number of minutes to push a car home, the player can skip the time for free.</summary>
+    /// <summary>If less than this number of minutes is left until a pushed car is home, the player can skip the time for free.</summary>
     public float MinReturnTime { get; init; }
 
     /// <summary>The price in gems for each minute above <see cref="MinReturnTime"/> that the player skips.</summary>

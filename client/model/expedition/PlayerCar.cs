@@ -25,7 +25,8 @@ public interface IPlayerCar : IContainer<IHeroPushCar>, IContainer<IHero>, ICont
 }
 
 /// <summary>
-/// One of the player's cars. Its heroes are in three lists: those who wait for the unloading, push the car home or are on a mission.
+/// One of the player's cars. Its heroes are in one of three lists: for a car that is on the map or waits for the unloading, for one that is
+/// pushed home, and for one on a mission.
 /// </summary>
 public sealed class PlayerCar(string name, int index, CarTrunk trunk) : IPlayerCar, IItemsHolder
 {

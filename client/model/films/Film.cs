@@ -67,7 +67,7 @@ public abstract record FilmScene(float Seconds)
 /// <param name="Text">What a character says, or what has happened between two shots.</param>
 /// <param name="Foot">The text at the bottom. Only the last card of a film has one.</param>
 /// <param name="Quiet">
-/// Whether the audience in the cinema stays calm when the last card of a film appears. Otherwise the audience laughs.
+/// Whether the audience in the cinema stays calm when the last card of a film appears. Otherwise some people jump with laughter.
 /// </param>
 public sealed record Card(float Seconds, string Icon, string Title, string Text, string Foot, bool Quiet) : FilmScene(Seconds)
 {

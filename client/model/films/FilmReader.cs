@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model.Films;
 /// <summary>Thrown when the films cannot be shown. The message contains the reason with the file and, for a mistake, the line.</summary>
 public sealed class FilmException(string message) : Exception(message);
 
-/// <summary>Reads the attributes of films.xml. Its errors name the file and the line.</summary>
+/// <summary>Reads films.xml. An error about a mistake in this file contains its name and the line.</summary>
 internal static class FilmReader
 {
     public static T Read<T>(string file, Func<XElement, T> read)

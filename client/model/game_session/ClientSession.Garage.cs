@@ -32,7 +32,7 @@ public sealed partial class ResponseHandlerModel
     public IGarageModelInternal GarageModel => Get<IGarageModelInternal>();
 }
 
-// This part handles the garage: buying and naming cars, bringing them back and unloading them, and buying fuel.
+// This part handles the garage, for example buying, naming and unloading cars, and getting fuel for the next trip.
 public sealed partial class ClientSession
 {
     public void BuyCar(string name, long spendId) =>

@@ -56,7 +56,7 @@ public sealed partial class ClientSession
     {
         HospitalHero[] patients = [.. data.Heroes.Select(ConvertHospitalHero)];
 
-        // A hero who is wounded again gets a new marker, even if the player has seen him in the hospital before.
+        // A hero who comes to the hospital again gets a new marker, even if the player has seen him there before.
         IEnumerable<ulong> known = Models.HospitalModel.Heroes.Select(patient => patient.Hero.Id);
         foreach (HospitalHero fallen in patients.ExceptBy(known, patient => patient.Hero.Id))
             Models.NewNotificationProvider.ClearEntityDisplayed(fallen.Hero);

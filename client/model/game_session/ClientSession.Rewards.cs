@@ -63,7 +63,7 @@ public sealed partial class ClientSession
         foreach ((int currency, int amount) in amounts) Models.PlayerCurrenciesModel.Add((CurrencyEnum)currency, amount);
     }
 
-    /// <summary>Adds resources even if they exceed the capacity, because the server does the same.</summary>
+    /// <summary>Adds resources even if they exceed the capacity, because the server has already added them.</summary>
     private void AddResources(IEnumerable<KeyValuePair<int, float>> amounts)
     {
         foreach ((int resource, float amount) in amounts)
@@ -84,8 +84,8 @@ public sealed partial class ClientSession
     }
 
     /// <summary>
-    /// Subtracts a resource. If the client has slightly less than the server, only logs a warning, so that the rest of the response is
-    /// applied.
+    /// Subtracts a resource. If the client has less than this amount, subtracts all of it and only logs a warning, so that the rest of the
+    /// response is applied.
     /// </summary>
     private void SubtractResource(ResourceEnum resource, float amount)
     {

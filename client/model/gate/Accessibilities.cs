@@ -73,7 +73,7 @@ public sealed class SubscriptionAccessibility(ISubscriptionsModel subscriptions,
     protected override bool OpenRequire() => subscriptions.IsAnySubscriptionsReady;
 }
 
-/// <summary>Offers to connect a social account, at most once a day.</summary>
+/// <summary>Offers to connect a social account, at most once a day. At present, these offers are disabled for all players.</summary>
 public sealed class ServiceConnectAccessibility(IServiceConnectOfferModel offer, INestedStateMachine windows)
     : BaseAccessibility(windows)
 {

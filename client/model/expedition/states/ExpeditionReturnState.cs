@@ -39,7 +39,9 @@ public sealed class DoubleRewardAdConfirmationDialogueState(IMessageInfo message
     protected override void OnAccept() => garage.DoubleReward(garage.ReturnPopupCarIndex);
 }
 
-/// <summary>Informs the player that the warehouse has no room for the loot, which therefore stays in the car.</summary>
+/// <summary>
+/// Informs the player that the warehouse has no room for the loot, which therefore stays in the car. The game never opens this window.
+/// </summary>
 public sealed class NoSpaceForUnloadMessageState(IMessageInfo messageInfo) : NoticeState<DowntownEntryState>(
     messageInfo, "expedition_return_comeback_popup_label_main", "expedition_return_comeback_popup_message")
 {

@@ -6,8 +6,8 @@ namespace Brassfold.Common.Model.Fsm;
 public interface IDialogueWithPriceMapState : INestedState;
 
 /// <summary>
-/// The base class of the windows on the map in which the player accepts a price. If he has too few gems, they offer a pack of gems, because
-/// he cannot reach the shop from the map.
+/// A base class for windows on the map in which the player accepts a price. If he has too few gems, they offer a pack of gems, because he
+/// cannot reach the shop from the map.
 /// </summary>
 public abstract class DialogueWithPriceMapState(IMessageWithPriceInfo messageInfo)
     : DialogueWithPriceState(messageInfo), IDialogueWithPriceMapState

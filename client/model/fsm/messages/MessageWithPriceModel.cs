@@ -80,7 +80,8 @@ public sealed class MessageWithPriceModel(
     }
 
     /// <summary>
-    /// Buys the smallest pack of gems that covers the missing amount, because the player cannot reach the shop from the map.
+    /// Starts the purchase of the smallest pack of gems that covers the missing amount, because the player cannot reach the shop from the
+    /// map. Returns false if no pack is large enough.
     /// </summary>
     private bool TryBuyPack(IPrice price)
     {

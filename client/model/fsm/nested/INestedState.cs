@@ -6,7 +6,7 @@ public interface INestedState : IState
     int Layer { get; }
 }
 
-/// <summary>A nested state without its own window. It waits or leads to the next state, and the screen does not change.</summary>
+/// <summary>A nested state without its own window. It waits or leads to the next state.</summary>
 public interface IStepState : INestedState;
 
 /// <summary>A state with which the nested state machine can start.</summary>

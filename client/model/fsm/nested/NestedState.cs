@@ -26,7 +26,8 @@ public abstract class NestedState : State, INestedState
         if (args.Is(ConnectionPending)) return Open<ConnectionPendingState>(GetPendingStateType(), LayerArgs.Top);
         if (args.Is(ConnectionExit)) return new Transition<ConnectionExitState>();
 
-        // Raised when the main state machine leaves the main state, whichever window is open.
+        // Raised when the main state machine itself leaves the main state, whichever window is open. Not raised after a
+        // lost connection.
         return args.Is(ServiceExit) ? new Transition<ServiceExitState>() : null;
     }
 
