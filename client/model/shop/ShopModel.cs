@@ -71,8 +71,8 @@ public sealed partial class ShopModel(
     private IEnumerable<CommonOffer> CommonOffers => softCommonOffers.Concat(hardCommonOffers);
 
     /// <summary>
-    /// All offers, including those that the server has reserved for the player. The reserved ones come last, because they are needed only
-    /// after a refresh has removed the original offers.
+    /// All available offers, including those that the server has reserved for the player. The reserved ones come last, because they are
+    /// needed only after a refresh has removed the original offers.
     /// </summary>
     private IEnumerable<Offer> AllOffers => CommonOffers.Concat<Offer>(hardOffers).Concat(specialOffers).Concat(reservedOffers);
 

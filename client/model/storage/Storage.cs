@@ -80,7 +80,7 @@ public sealed class Storage(
         }
         catch (Common.Model.Storage.FileNotFoundException missing)
         {
-            // The missing file contains only links or exchange rates, without which the game works.
+            // The game also works without the client settings and the exchange rates.
             Log.Error(missing.ToString());
         }
     }

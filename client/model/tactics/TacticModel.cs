@@ -10,7 +10,7 @@ public interface ITacticModel
     IReadOnlyModelItem<string> Name { get; }
 
     /// <summary>
-    /// The rules of the tactic, in the order in which the player added them. Their priorities can have a different order.
+    /// The rules of the tactic, in the order in which they were added. Their priorities can have a different order.
     /// </summary>
     IReadOnlyModelItemList<ITacticNodeModel> TacticNodes { get; }
 }

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-/// <summary>The warehouse, which contains all items that are not equipped by heroes or in cars.</summary>
+/// <summary>The player's warehouse. It does not contain the items that heroes have equipped or that are in cars.</summary>
 public interface IWarehouseModel
 {
     IReadOnlyModelItem<InventoryState> Tab { get; }

@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-// This part executes the player's actions on items. Each action sends a request, and the server reports its effect as a change of the
-// items.
+// This part executes the player's actions on items and opens the windows for them. The server executes the actions and reports their
+// effects as changes of the items.
 public sealed partial class WarehouseModel
 {
     private readonly ModelItem<bool> canRecycle = new(true);

@@ -2,7 +2,8 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-// This part applies the changes that the server reports. The list of items is changed only here.
+// This part changes the items and the capacity of the warehouse. The server reports most changes. If a hero equips or removes an item,
+// the list of items changes before the server has received the request.
 public sealed partial class WarehouseModel
 {
     public void SetStartData(int equipmentCapacity, int generalCapacity, Price.Price expansionPrice, int expansionAmount)

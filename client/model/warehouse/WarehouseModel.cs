@@ -7,7 +7,7 @@ using Kind = Brassfold.Cinderlot.Model.InventoryItemEnum;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-/// <summary>Contains the items of the player's warehouse as the server reports them, and checks whether further items fit.</summary>
+/// <summary>Contains the items of the player's warehouse, and checks whether further items fit.</summary>
 public sealed partial class WarehouseModel(
     INestedStateMachine windows, IClient client, IMessageWithPriceInfo messageInfo, IWallet wallet, LossConfirmation lossConfirmation)
     : IWarehouseModelInternal

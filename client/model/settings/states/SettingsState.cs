@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
 public interface ISettingsState : INestedState;
 
-/// <summary>The settings window. It also leads to all windows for the account.</summary>
+/// <summary>The settings window. It also leads to the windows in which the player logs out or deletes his account.</summary>
 public sealed class SettingsState : ClosableState, ISettingsState, IMainMenuState
 {
     public static EventArgs Leave { get; } = new("settings_leave");
