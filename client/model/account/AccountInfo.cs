@@ -22,7 +22,8 @@ public interface IAccountInfo
     IReadOnlyList<PlayerServiceType> AssociatedServices { get; }
 
     /// <summary>
-    /// Whether a logout would overwrite the stored credentials of an older guest account. The device stores only one guest account.
+    /// Whether a logout would overwrite the stored credentials of an older guest account. The device keeps the credentials of only one guest
+    /// who has logged out.
     /// </summary>
     bool LogoutLosesOlderGuest { get; }
 

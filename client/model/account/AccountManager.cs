@@ -129,7 +129,7 @@ public sealed partial class AccountManager(
         }
         catch (Exception failure)
         {
-            // The RPC client throws this exception if the connection was lost before the call.
+            // The backend client throws this exception if the connection was lost before the call.
             bool isCutOff = failure is InvalidOperationException && client.Status != RpcClientStatus.SessionReady;
             throw Publish(isCutOff ? new ConnectionLostException(failure) : failure, operation);
         }

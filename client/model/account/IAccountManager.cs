@@ -38,8 +38,8 @@ public interface IAccountManager
 
     /// <summary>Checks whether the player must decide how to use his sign-in key, because he may already have another account.</summary>
     /// <returns>
-    /// True if the key opens no account, but another key of the same service does. False if neither does, but the player may have another
-    /// account. Null if there is nothing to decide.
+    /// True if the key opens no account, but another key of the same service does. False if no such key is known, but the player may have
+    /// another account. Null if there is nothing to decide.
     /// </returns>
     Task<bool?> FindOtherAccountsAsync(PlayerServiceType serviceType);
 

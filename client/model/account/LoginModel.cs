@@ -96,7 +96,7 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
 
         void HandleSearchResult(bool? hasOtherAccount)
         {
-            if (windows.CurrentState is not ISwitchAccountEntryState) return; // the player has pressed the button twice
+            if (windows.CurrentState is not ISwitchAccountEntryState) return; // the player has pressed two buttons, or one twice
 
             newKey = service;
             CanOpenLastAccount = hasOtherAccount == true;

@@ -27,7 +27,7 @@ public sealed class AdAvailability
 
     /// <summary>
     /// Prolongs the button's cooldown and the cooldown that all videos share. Both times are in ticks of the local clock. A time in the
-    /// past changes nothing.
+    /// past does not change the cooldown.
     /// </summary>
     public void Update(string advertismentID, long cooldown, long globalCooldown)
     {

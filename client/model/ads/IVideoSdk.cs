@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.Model.Analytics;
 
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Adapter for an external video service. It keeps at most one video loaded and raises its events on the main thread.</summary>
+/// <summary>
+/// A video service: the game's own one, or an adapter for an external one. It keeps at most one video loaded and raises its events on the
+/// main thread.
+/// </summary>
 /// <remarks>If a service needs an API key or the ID of an ad unit, its implementation contains them.</remarks>
 public interface IVideoSdk
 {

@@ -18,8 +18,7 @@ public sealed class CrashReports : IDisposable
     private readonly IDevice device;
     private readonly Lock writing = new();
 
-    // The errors that are already in the file. They are not written again, because an error that occurs in every frame would replace all
-    // others.
+    // Errors that were written recently. They are not written again, because an error that occurs in every frame would replace all others.
     private readonly HashSet<(string, string)> known = [];
     private readonly LineQuota quota; // limits errors whose text is different each time, for example because of a number
 

@@ -82,7 +82,7 @@ public sealed partial class ArenaModel(
         dailyWinsNeeded.Set(data.DailyWinsNeeded);
         dailyRewardTimer.Initialize(data.DailyRewardTimer);
 
-        // The server's season timer began with season 1. ShiftSeason calculates from this value how many seasons have passed since then.
+        // The server's season timer began with season 1. ShiftSeason adds the number of seasons that have passed since then.
         seasonAtLastShift = 1;
         seasonTimer.Initialize(data.SeasonTimer);
         ShiftSeason();

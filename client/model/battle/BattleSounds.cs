@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Battle;
 
 internal sealed class BattleSounds(ISoundManagerReceiver soundManager) : ISoundEventSource
 {
-    // All effects whose key begins with one of these texts share one sound.
+    // For each of these texts, all effects whose key begins with it share one sound.
     private static readonly string[] SharedSounds = ["fx_buff", "fx_debuff"];
 
     public void SubscribeTo(IBattleProcessor<IFighterModel> battle)

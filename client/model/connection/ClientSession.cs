@@ -18,7 +18,8 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
     private readonly PluginStatus status = new("ClientSessionStatus", actionsCount: 5);
 
     /// <summary>
-    /// Whether the player has begun to log out. The connection is still open, but the server would close it after another call.
+    /// Whether the player has begun to log out. The connection is still open, but the server would reject another call, and the client
+    /// would then close the connection.
     /// </summary>
     internal bool IsLoggingOut { get; set; }
 

@@ -33,7 +33,7 @@ public sealed class ClientSettings
     /// </summary>
     public int? AnswerTimeout { get; init; }
 
-    /// <summary>Enables the developer panels on F2 to F7. They work only if the host has the same setting.</summary>
+    /// <summary>Enables the developer panels on F2 to F7. Most of their actions work only if the host has the same setting.</summary>
     public bool DeveloperTools { get; init; }
 
     /// <summary>

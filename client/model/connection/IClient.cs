@@ -14,7 +14,8 @@ public interface IClient
     event Action<RpcClientStatus> StatusChanged;
 
     /// <summary>
-    /// Raised whenever the connection closes, before the status changes. The exception is null if the connection was closed normally.
+    /// Raised whenever the connection closes, before the status becomes "disconnected". The exception is null if the connection was closed
+    /// normally.
     /// </summary>
     event Action<Exception?> OnConnectionLost;
 

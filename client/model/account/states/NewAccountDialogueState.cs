@@ -7,6 +7,7 @@ public sealed class NewAccountDialogueState(IMessageInfo messageInfo, IAccountMa
     : QuestionState<SwitchAccountContinueState, SwitchAccountEntryState>(
         messageInfo, "login_new_town_title", "login_new_town_text", "login_new_town_accept", "close")
 {
-    // Requested only after the confirmation. Otherwise the next login would create the account even if the player declines.
+    // Requested only after the confirmation. Otherwise, if the game is loaded again after a lost connection, it could create the account
+    // although the player has declined.
     protected override void OnAccept() => accounts.RequestNewAccount();
 }

@@ -6,7 +6,7 @@ namespace Brassfold.Common.Model.Connection;
 public sealed class RemoteExecutionException(Exception inner)
     : MessageException(inner.ToString(), "remote_execution_title", messageKey: null, inner);
 
-/// <summary>Thrown when the player's record was saved by a newer version of the game rules than that of the server.</summary>
+/// <summary>Thrown when the player's record was saved by newer game rules than those of the server, or has a newer schema.</summary>
 public sealed class LibVersionException(Exception inner)
     : MessageException(inner.ToString(), "remote_execution_title", "libversion_exception_message");
 
