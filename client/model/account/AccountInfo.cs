@@ -22,8 +22,8 @@ public interface IAccountInfo
     IReadOnlyList<PlayerServiceType> AssociatedServices { get; }
 
     /// <summary>
-    /// Whether a logout would overwrite the stored credentials of an older guest account. The device keeps the credentials of only one guest
-    /// who has logged out.
+    /// Whether a logout would overwrite the stored credentials of an older guest account. The device keeps the credentials of only one
+    /// guest who has logged out.
     /// </summary>
     bool LogoutLosesOlderGuest { get; }
 

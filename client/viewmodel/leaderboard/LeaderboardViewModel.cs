@@ -67,8 +67,8 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
         LeaderboardType == LeaderboardType.Global ? model.GlobalLeaderboard : model.CurrentLeaderboard;
 
     /// <summary>
-    /// Whether the ranking of the league has ended with the season. If the client still requested it, the server would close the
-    /// connection.
+    /// Whether the ranking of the league has ended with the season. If the client still requested it, the server would reject the call, and
+    /// the client would then close the connection.
     /// </summary>
     private bool HasEnded => LeaderboardType == LeaderboardType.Current && !arena.HasLeagueRanking;
 
