@@ -49,7 +49,7 @@ public sealed class LoadingProgressModel : ILoadingProgressModel, ILoadingProgre
 
     public void Clear()
     {
-        // A bar without steps counts as full. Without this check, the first load would start with a full bar that then becomes empty.
+        // If no step has been added yet, the progress stays 0. Recompute would set it to 1.
         if (entries.Count == 0) return;
 
         foreach (ILoadingProgress entry in entries) entry.OnUpdated -= Loading_OnUpdated;

@@ -1,7 +1,7 @@
 namespace Brassfold.Common.Model;
 
 /// <summary>
-/// Provides all texts that the player reads, by their keys. If a key has no text, the key itself is shown between two # characters.
+/// Provides the texts of the game by their keys. If a key has no text, the key itself is shown between two # characters.
 /// </summary>
 public interface ILocalization
 {

@@ -10,8 +10,8 @@ public sealed record MapCombatBackground(string LocationKey, string BackgroundKe
 public sealed record CellBackground(string Location, Int2 Cell, string Key);
 
 /// <summary>
-/// Chooses the battle backgrounds of a location from a shuffled list, so that all of them are used equally often and, if there are several,
-/// none appears twice in a row.
+/// Chooses the battle backgrounds of a location from a shuffled list. If there are several, all of them are used about equally often and
+/// rarely twice in a row.
 /// </summary>
 internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows, CellBackground? shown = null)
 {

@@ -61,8 +61,8 @@ public interface IMapModel
     bool EnoughFuelForMove { get; }
 
     /// <summary>
-    /// Whether the player has already been asked on this cell whether he wants to go home. He is asked again after the car has moved, or
-    /// when he taps this cell.
+    /// Whether the player has already been asked on this cell whether he wants to go home, or a quest has moved the car to this location.
+    /// He is asked again after the car has moved, or when he taps this cell.
     /// </summary>
     bool RecallChipChecked { get; set; }
 

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Map;
 
-/// <summary>The members of the map that the states, the client session and the battle analyzer use.</summary>
+/// <summary>The members of the map that mainly the states and the client session use.</summary>
 public interface IMapModelInternal : IMapModel
 {
     new ModelItem<bool> MovementStopped { get; }

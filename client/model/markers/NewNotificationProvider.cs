@@ -95,9 +95,7 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
                 counter.Set(loadedEntities.GetValueOrDefault((type, entity.EntityKey)));
     }
 
-    /// <summary>
-    /// Returns the counters of all objects with this key. For example, the recipes for all rarities of an item share one key.
-    /// </summary>
+    /// <summary>Returns the counters of all objects that have the same type and key as this one.</summary>
     private IEnumerable<ModelItem<int>> CountersOf(INewNotificationEntity entity) =>
         from entry in entities[entity.EntityType].Value
         where entry.Key.EntityKey == entity.EntityKey

@@ -114,7 +114,7 @@ public static class PlayerPrefsWrapper
 
     public static int GetArenaDailyMathesPlayed() => GetInt("arena_daily_mathes_player");
 
-    /// <summary>Returns whether the game has been started on this device for the first time. Only the first call returns true.</summary>
+    /// <summary>Returns true only for the first call on a new device or after the preferences were cleared.</summary>
     public static bool CheckFirstTimeDeviceLaunch()
     {
         if (!GetBool("device_first_launch", true)) return false;
@@ -154,7 +154,7 @@ public static class PlayerPrefsWrapper
         Flushed(() => Account.SetObject("device_player", playerId));
         if (owner == 0) return false; // the preferences have not been assigned to a player before
 
-        // The server does not store tactics and markers, so they are kept on the device until their player returns.
+        // The client cannot get tactics and markers back from the server, so they are kept on the device until their player returns.
         SetString($"Tactics_{owner}", GetTactics());
         SaveTactics(GetString($"Tactics_{playerId}"));
         SetString($"new_notification_{owner}", GetNewNotifications());

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A message with the reason why the game cannot start. The player can also write a bug report there.</summary>
+/// <summary>A message with the reason why the game cannot start.</summary>
 public abstract class LaunchFailedMessageState(IMessageInfo messageInfo) : MessageState(messageInfo), ILaunchFailedState
 {
     protected abstract (string Title, string Text) Keys { get; }
