@@ -112,7 +112,7 @@ public sealed class RateUsAccessibility(IRateUsModel rateUs, INestedStateMachine
     protected override bool OpenRequire() => rateUs.ShowingRequire();
 }
 
-/// <summary>Opens the window for promo codes once, after the player has hired his first hero.</summary>
+/// <summary>Opens the window for promo codes after the tutorial about hiring heroes.</summary>
 public sealed class PromocodeAccessibility(IPromocodeModel promocode, INestedStateMachine windows) : BaseAccessibility(windows)
 {
     public override Type State => typeof(IPromocodeAccessibleState);

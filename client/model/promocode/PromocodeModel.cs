@@ -29,7 +29,10 @@ public interface IPromocodeModelInternal
     void OnConnect();
 }
 
-/// <summary>Sends promo codes to the server. Opens the window for them once, after the player has hired his first hero.</summary>
+/// <summary>
+/// Sends promo codes to the server. Their window opens automatically after the tutorial about hiring heroes, which only some A/B test groups
+/// have.
+/// </summary>
 public sealed class PromocodeModel : IPromocodeModel, IPromocodeModelInternal, ITickable
 {
     private const float BlockSeconds = 3;
