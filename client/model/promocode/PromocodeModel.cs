@@ -30,8 +30,8 @@ public interface IPromocodeModelInternal
 }
 
 /// <summary>
-/// Sends promo codes to the server. Their window opens automatically after the tutorial about hiring heroes, which only some A/B test groups
-/// have.
+/// Sends promo codes to the server. Their window opens automatically after the tutorial about hiring heroes, which only players in some A/B
+/// test groups have.
 /// </summary>
 public sealed class PromocodeModel : IPromocodeModel, IPromocodeModelInternal, ITickable
 {

@@ -51,6 +51,6 @@ public interface IRealPriceUnit : IPriceUnit
     IReadOnlyModelItem<string?> LocalizedPriceString { get; }
     IReadOnlyModelItem<bool> PriceReceived { get; }
 
-    /// <summary>The price that is shown until the store has sent the price in the player's currency.</summary>
+    /// <summary>The price in US dollars. It is shown if no price in the player's currency has been set.</summary>
     decimal DefaultPrice { get; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Price;
 
-/// <summary>A price in real money. The store provides the amount in the player's currency.</summary>
+/// <summary>A price in real money, in US dollars and optionally in the player's currency.</summary>
 public sealed class RealPriceUnit(decimal defaultPrice) : PriceUnit, IRealPriceUnit
 {
     private readonly ModelItem<string?> code = new(null);
