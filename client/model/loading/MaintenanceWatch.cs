@@ -32,7 +32,7 @@ public sealed class MaintenanceWatch(
     /// <summary>
     /// Whether the maintenance is still running. Returns false if its end has changed, because the game must then load to show the new one.
     /// </summary>
-    /// <remarks>The clock is checked, too, because some servers still announce the end long after it has passed.</remarks>
+    /// <remarks>The clock is checked, too, because a server may still announce the end long after it has passed.</remarks>
     private bool IsStillRunning(DateTime? until) =>
         until == loads.Maintenance?.Until && clock.GetUtcNow().UtcDateTime < until + Tolerance;
 
