@@ -49,9 +49,11 @@ internal sealed partial class Player
                 .MinBy(item => item.Rarity) is { } plainest)
         {
             diary.CountEvent($"deletes {(RarityEnum)plainest.Rarity} {(ItemEnum)plainest.Type} because the warehouse is full");
-            await ((ItemEnum)plainest.Type == ItemEnum.CraftItem
-                ? CallAsync(nameof(Calls.DestroyItems), new DestroyItemsRequest(plainest.Id))
-                : CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(true, plainest.Id)));
+
+            // Chests are destroyed, too, because the server does not open them while the warehouse has no room for their contents.
+            await ((ItemEnum)plainest.Type == ItemEnum.ModItem
+                ? CallAsync(nameof(Calls.RecycleManyItems), new RecycleManyItemsArgs(true, plainest.Id))
+                : CallAsync(nameof(Calls.DestroyItems), new DestroyItemsRequest(plainest.Id)));
         }
     }
 
