@@ -20,7 +20,7 @@ public static class SkillFactory
         StuffSkill row = stuff.Get<StuffSkill>().Find(key)
             ?? throw new KeyNotFoundException($"Skill key {key} not found in table StuffSkill");
 
-        // Tables that contain a skill without a main effect are rejected when they are loaded, so the main effect is never null here.
+        // The build fails if the tables contain a skill without a main effect, so the main effect should never be null here.
         SkillEffect main = SkillEffectFactory.Create(row.Effects[SkillEffectEnum.Main], stuff)!;
         SkillEffect? secondary = SkillEffectFactory.Create(row.Effects.GetValueOrDefault(SkillEffectEnum.Secondary), stuff);
         return new Skill(key, main, secondary, row.ActionCost, row.SkillVFX, row.SkillIcon, row.SecondEffectTrigger);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Reads the AI rules of a creature from the tables, a request or a public profile.</summary>
+/// <summary>Reads the AI rules of a creature from the tables, a request, a public profile or a saved battle.</summary>
 public static class Tactics
 {
     private const int MaxRules = 50;
@@ -18,7 +18,7 @@ public static class Tactics
             row.SkillDelayMin, row.SkillDelayMax, row.IgnoreBuffRestriction));
     }
 
-    /// <summary>Describes the default tactic of each hero class. The player can change it.</summary>
+    /// <summary>Describes the default tactic of each hero class. The player can edit a copy of it.</summary>
     public static IEnumerable<Msg.HeroTacticMessage> DescribeDefaults(IStuff stuff)
     {
         return stuff.Get<StuffCharacterBaseBehaviour>()
@@ -44,7 +44,7 @@ public static class Tactics
         tactics.FirstOrDefault(tactic => tactic.Id == id && tactic.ClassKey == classKey);
 
     /// <summary>
-    /// Reads the rules of a tactic from a client or a profile. Ignores everything after the maximum number of rules, to protect the server.
+    /// Reads the rules of a tactic that a player has defined. Ignores everything after the maximum number of rules, to protect the server.
     /// </summary>
     public static IEnumerable<CellBehavior> Read(IEnumerable<Msg.CellBehaviourResponse> cells) => cells.Take(MaxRules).Select(Read);
 

@@ -108,8 +108,8 @@ public sealed class Hospital
 
     private sealed record HeroInfo(Hero Hero, TimerInterval Interval) : IHospitalHero
     {
-        // Whether the hero can leave the hospital. A payment or an ad sets the interval to zero. The timer only ends a moment later, but
-        // the hero must be healed immediately.
+        // Whether the hero can leave the hospital. A payment or an ad sets the interval to zero. This is checked separately, because such a
+        // timer is not ready yet if no time has passed since the healing started.
         public bool IsHealed => Interval.Interval == TimeSpan.Zero || Interval.IsReady;
 
         public void FinishHealing() => Interval.Interval = TimeSpan.Zero;

@@ -39,7 +39,7 @@ public interface IDestroyableItem : IItem
     bool CanBeDestroyed { get; }
 }
 
-/// <summary>An item that the player can lock, so that he does not recycle or destroy it by mistake.</summary>
+/// <summary>An item that the player can lock, so that he does not recycle, destroy or sacrifice it by mistake.</summary>
 public interface ILockableItem : IItem
 {
     bool IsLocked { get; }

@@ -66,7 +66,10 @@ public sealed partial class MapInfo(
     /// <summary>Whether an object is in the cell of the car or next to it.</summary>
     public bool IsWithinReach(Chip chip) => MapHelper.InRadius(PlayerPosition, chip.Position, 1);
 
-    /// <summary>Returns a free cell next to the exit without monsters around it. If there is none, returns the cell of the exit.</summary>
+    /// <summary>
+    /// Returns a passable cell next to the exit that contains no quest object and has no monsters in the cells around it. If there is none,
+    /// returns the cell of the exit.
+    /// </summary>
     public Int2 FindSafePlayerPosition() => GetNeighbors(RecallPosition)
         .Where(cell => IsPassable(cell) && CheckCellForMonsters(cell) is null && CheckCellForInteractives(cell) is null)
         .LastOrDefault(RecallPosition);

@@ -11,7 +11,7 @@ public partial class ServerSession
     {
         MapInfo map = modelPlayer.Map.GetCurrent();
 
-        // A client that reconnects during a battle sends this call again. The opponent stays the same, because it determines the loot.
+        // During a battle, the opponent must stay the same, because it determines the loot.
         if (modelPlayer.Battle.IsRunning) return;
 
         MonsterChip monster = map.CheckCellForMonsters(map.PlayerPosition)

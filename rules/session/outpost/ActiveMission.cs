@@ -9,7 +9,7 @@ public sealed class ActiveMission(
 
     public string Faction => faction;
 
-    /// <summary>The end of the mission in UTC ticks, or 0 if the player has completed it early.</summary>
+    /// <summary>The end of the mission in UTC ticks, or 0 if the player has completed it.</summary>
     public long CompleteTime { get; set; } = completeTime;
 
     /// <summary>The index of the crew's car. Requests identify the mission by this index.</summary>

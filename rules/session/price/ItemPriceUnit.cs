@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model.Price;
 
 /// <summary>
-/// A number of items with the same key, as a part of a price. The wallet only checks the key. The client uses the other properties to show
-/// the items.
+/// A number of items with the same key, as a part of a price. The wallet uses only the key and the amount. The client uses the other
+/// properties to show the items.
 /// </summary>
 public abstract class ItemPriceUnit(string itemKey, int amount) : QuantitativePriceUnit(amount)
 {

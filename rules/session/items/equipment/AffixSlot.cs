@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A slot that gives one of several possible affixes.</summary>
+/// <summary>A slot that gives one of its possible affixes.</summary>
 public interface IAffixSlot
 {
     IEnumerable<IAffix> Affixes { get; }

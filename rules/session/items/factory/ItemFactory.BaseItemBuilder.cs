@@ -7,8 +7,8 @@ public sealed partial class ItemFactory
 {
     /// <summary>Creates equipment from rolls. A roll is a position between the minimum and the maximum in the current tables.</summary>
     /// <remarks>
-    /// Except for reliquary items, only the rolls are saved. A change of the tables therefore also applies to existing items after the next
-    /// login. Each login creates all items of a player again, so loading an item allocates as little memory as possible.
+    /// Except for reliquary items, the rolls are saved and not the stats. A change of the tables therefore also applies to existing items
+    /// after the next login. Each login creates all items of a player again, so loading an item allocates as little memory as possible.
     /// </remarks>
     private abstract class BaseItemBuilder(IStuff stuff, string key, int blacksmithLevel)
     {

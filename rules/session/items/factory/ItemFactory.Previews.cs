@@ -17,7 +17,7 @@ public sealed partial class ItemFactory
             bonuses.RandomStatValues.Select(range => RandomizeInterval(range, deviation)));
 
     /// <summary>
-    /// Returns the range of each base stat of a design's product, from the lowest to the highest value that the unlocked rarities allow.
+    /// Returns the range of each base stat of a recipe's product, from the lowest to the highest value that the unlocked rarities allow.
     /// Returns null if the product has no base stats.
     /// </summary>
     public static StatsIntervals? GetMinMaxStatsIntervals(ItemProduct product, IStuff stuff, Workshop.Workshop workshop)

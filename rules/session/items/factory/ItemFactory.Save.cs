@@ -7,9 +7,7 @@ public sealed partial class ItemFactory
 {
     private static readonly ConditionalWeakTable<IStuff, ConcurrentDictionary<EquipmentKind, BaseItemBuilder>> Loaders = [];
 
-    /// <summary>
-    /// Restores a saved item. The record contains only random and earned properties. All others come from the current tables.
-    /// </summary>
+    /// <summary>Restores a saved item. Properties that the record does not contain come from the current tables.</summary>
     public static Item Create(Save.V16.Item saved, IStuff stuff) => ((ItemEnum)saved.Type).OrThrow(NotSupported) switch
     {
         ItemEnum.CraftItem => BuildMaterial(SavedRow<StuffCraftMaterial>(saved, stuff), saved.Id, saved.Count),

@@ -13,7 +13,7 @@ public sealed partial class ItemFactory
         return (decimal)Math.Round(belowMax / (double)quant, MidpointRounding.ToEven) * quant + max;
     }
 
-    /// <summary>Creates a talisman with one random bonus for each level that has bonuses.</summary>
+    /// <summary>Creates a talisman with one random bonus for each level up to the given one, except for levels without bonuses.</summary>
     public TalismanItem CreateTalismanItem(string key, IdGenerator idGenerator, Random random, int level = 1)
     {
         IReadOnlyList<TalismanBonuses> bonuses = stuff.Get<TalismanBonuses>().WithKey(key);

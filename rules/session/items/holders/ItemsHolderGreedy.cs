@@ -41,7 +41,7 @@ public class ItemsHolderGreedy
 
     public virtual void Put(Item item) => Put(out _, item);
 
-    /// <summary>Adds copies of the items. The result and the events contain the caller's objects, and the stacks that have grown.</summary>
+    /// <summary>Adds copies of the items. The result contains the caller's objects or, for items added to a stack, this stack.</summary>
     public virtual void Put(out ItemsHolder.PutResult result, params Item[] collection)
     {
         foreach (Item item in collection)
@@ -90,7 +90,7 @@ public class ItemsHolderGreedy
 
     private void Store(Item item, ItemsHolder.PutResult result)
     {
-        // A table row may have the amount 0. Without this check, the collection would contain an empty stack forever.
+        // A table row may have the amount 0. Without this check, the collection could contain an empty stack.
         if (item.Units == 0) return;
 
         if (item is StackableItem stack && Find(item.Key) is StackableItem held)

@@ -147,8 +147,8 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// Removes the design of an item that the quest has taken, if the player got the design from the same quest and no workshop level
-    /// unlocks it. He does not need it any more.
+    /// Locks the design of an item that the quest has taken, if the same quest gives this design and no workshop level unlocks it. The
+    /// player does not need it any more.
     /// </summary>
     private void RemoveObsoleteDrawings(QuestInfo info)
     {

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 /// <inheritdoc cref="Quests"/>
 public interface IQuests : IEnumerable<IQuest>;
 
-/// <summary>The graph of all quests. It contains no data of players, so all sessions share it.</summary>
+/// <summary>The graph of the quests. It contains no data of players, so all sessions share it.</summary>
 public sealed class Quests(IEnumerable<IQuest> quests) : IQuests
 {
     private readonly List<IQuest> quests = [.. quests];
