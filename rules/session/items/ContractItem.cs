@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A stack of contracts. A contract brings certain recruits to the tavern.</summary>
+/// <summary>A stack of contracts. A contract brings new recruits to the tavern and determines the rarity of the first one.</summary>
 public sealed class ContractItem(
     ulong id, string key, RarityEnum rarity, string graphicsKey, int weight, int count, bool canBeRecycled, bool canBeDestroyed,
     int salvageSoft, string contentKey)

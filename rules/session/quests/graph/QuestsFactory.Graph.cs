@@ -7,8 +7,8 @@ namespace Brassfold.Cinderlot.Lib;
 
 /// <summary>Creates the quest graph from the project file of the quest editor, and the quests of each player.</summary>
 /// <remarks>
-/// The file uses the same few fields for all kinds of nodes, and <see cref="GetNode"/> interprets them. The content compiler checks that
-/// all targets and keys exist.
+/// The file uses the same few fields for all kinds of nodes, and <see cref="GetNode"/> interprets them. The content compiler checks
+/// the targets and most of the keys.
 /// </remarks>
 public static partial class QuestsFactory
 {
