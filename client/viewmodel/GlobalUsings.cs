@@ -1,4 +1,5 @@
-// Namespaces that view-models and views use. The projects of the views, the quest editor and the tests include this file.
+// Namespaces that view-models and views use. The projects of the views and the quest editor include this file, and so do the
+// tests of these projects and of the view-models.
 global using Brassfold.Cinderlot.ViewModel;
 global using Brassfold.Common.ViewModel;
 global using Brassfold.Common.ViewModel.Bindings;

@@ -88,8 +88,8 @@ public sealed class SpecialOfferPopupView : DefaultAnimatedView
     }
 
     /// <summary>
-    /// Shows a part of the offer without its rarity and quantity. Used for the offer of the battle analyzer, whose picture already lists
-    /// the contents.
+    /// Shows a part of the offer without its rarity and quantity. Used for the offer with charges for the battle analyzer, whose picture
+    /// already lists the contents.
     /// </summary>
     private sealed record ImageOnlyContent(IOfferContentViewModel Content) : ICellContentIconViewModel, ICellContentClickHandlerViewModel
     {

@@ -2,7 +2,7 @@ using Brassfold.Common.Model.Account;
 
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>View-model of the window that opens when the player's sign-in key does not belong to any account yet.</summary>
+/// <summary>View-model of the window that asks what to do with a sign-in key that does not belong to any account yet.</summary>
 public sealed class NewKeyViewModel(ILoginModel login, IAccountManager accounts, INestedStateMachine windows)
     : NestedStateMachineViewModel<NewKeyState>(windows)
 {

@@ -85,8 +85,8 @@ public sealed class BattleViewModel : StateMachineViewModel<IBattleState>, IBatt
     }
 
     /// <summary>
-    /// Uses the background defined for this battle. If there is none, uses one of the location's backgrounds and keeps it until the player
-    /// leaves the battle.
+    /// Uses the background defined for this battle. If there is none, uses the one that the map has chosen for the car's cell, and keeps it
+    /// until the player leaves the battle.
     /// </summary>
     private void UpdateBackgroundKey()
     {

@@ -27,7 +27,7 @@ public interface ICombinedActivitiesWindowViewModel : IInteractableViewModel
     void OnLockedDailyClick();
 }
 
-/// <summary>View-model of the window with the quest log and the daily tasks. It opens with the tab that was visible last.</summary>
+/// <summary>View-model of the window with the quest log and the daily tasks. The selected tab is kept when the window closes.</summary>
 public sealed class CombinedActivitiesWindowViewModel : NestedStateMachineViewModel<IQuestLogState>, ICombinedActivitiesWindowViewModel
 {
     private readonly ModelItem<CombinedActivitiesEnum> openTab = new(CombinedActivitiesEnum.Log);

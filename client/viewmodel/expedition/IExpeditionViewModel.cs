@@ -37,7 +37,10 @@ public interface IExpeditionViewModel : IInteractableViewModel
     /// <summary>Keeps the selected car if it is free, otherwise selects the first free one. Returns false if no car is free.</summary>
     bool TrySelectFreeCar();
 
-    /// <summary>Opens the selection of locations. First shows a message if no car is free or if the squad has empty slots.</summary>
+    /// <summary>
+    /// Opens the selection of locations. If no car is free or the squad is empty, shows a message instead. If only some slots of the squad
+    /// are empty, asks for confirmation first.
+    /// </summary>
     void OpenChooseLocation();
 
     void OpenGarage();

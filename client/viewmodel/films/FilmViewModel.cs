@@ -4,8 +4,9 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Films;
 
-/// <summary>View-model of the film window, which opens above all other windows.</summary>
-/// <remarks>Plays a film after a countdown of three numbers. At the end, the screen is bright for a moment.</remarks>
+/// <summary>
+/// View-model of the window that plays a film after a countdown of three numbers. At the end, the screen is bright for a moment.
+/// </summary>
 public sealed class FilmViewModel : IInteractableViewModel, IViewModel, ISoundEventSource, ITickable
 {
     public const float SecondsOfNumber = 0.8f;

@@ -7,7 +7,7 @@ public static partial class Helper
     /// <summary>Returns a sprite. If it is missing, logs a warning and returns a crossed box, so that the window can still open.</summary>
     public static Sprite GetSprite(string path) => Stage.Current.Resources.GetSprite(path);
 
-    /// <summary>Returns the sprite that shows the head and upper body of a hero.</summary>
+    /// <summary>Returns the sprite that shows the head and upper body of a hero or monster.</summary>
     public static Sprite GetHeroSprite(string appearanceKey) => GetSprite(GetHeroSpritePath(appearanceKey));
 
     public static Sprite GetNPCSprite(string key) => GetSprite("Textures/Characters/Portraits/" + key);

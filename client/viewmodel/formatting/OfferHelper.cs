@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.ViewModel;
 /// <summary>Defines the colours of special offers.</summary>
 public static class OfferHelper
 {
-    /// <summary>Whether the offer contains the battle analyzer. The views present the contents of such an offer differently.</summary>
+    /// <summary>Whether the offer contains charges for the battle analyzer. The views present such an offer differently.</summary>
     public static bool IsAnalyzer(string? artKey) => artKey == "analyzer_1";
 
     public static Color GetOfferTitleTextColors(string key) => Color.Parse(key switch

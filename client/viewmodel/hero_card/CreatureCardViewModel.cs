@@ -36,7 +36,7 @@ public class HeroViewModel(IHero hero) : CreatureCardViewModel(hero)
     public override IReadOnlyModelItem<string> ClassKey => hero.Class;
 }
 
-/// <summary>View-model of a card with a monster or a hero who is an arena opponent.</summary>
+/// <summary>View-model of a card with an enemy. The result window of the arena contains such cards.</summary>
 public sealed class EnemyHeroViewModel(IEnemy enemy) : CreatureCardViewModel(enemy)
 {
     public override bool IsHero => enemy.IsHero;

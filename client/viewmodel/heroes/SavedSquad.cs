@@ -40,7 +40,7 @@ internal sealed class SavedSquad(IHeroesPanelContext squad, IHeroesContainer her
     private IHeroWithActivity? Find(ulong id) => heroes.HeroesWithActivity.FirstOrDefault(entry => entry.Hero.Id == id);
 
     /// <summary>
-    /// Returns whether the hero can be in the squad. A hero who is being dismissed cannot, because he no longer exists on the server.
+    /// Returns whether the hero can be in the squad. A hero who is being dismissed cannot, because he may no longer exist on the server.
     /// </summary>
     private bool CanBePicked(IHeroWithActivity entry) =>
         squad.AvailableHeroes.Contains(entry.HeroActivity) && !entry.Hero.DismissInProgress.Value;

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.ViewModel.Map;
 /// <summary>The targets to which the map shows an arrow: the marker of the quest, the car and the exit.</summary>
 public readonly record struct VisibleArrows(bool ToGoal, bool ToCar, bool ToHome);
 
-/// <summary>Finds the position on the map where the followed quest continues.</summary>
+/// <summary>Finds the position on the map where the displayed quest continues.</summary>
 /// <remarks>
 /// When this position changes, for example because the player follows another quest, this class also replaces the displayed path if it
 /// leads to the old position.

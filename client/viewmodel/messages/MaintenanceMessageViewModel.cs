@@ -7,7 +7,7 @@ public interface IMaintenanceMessageViewModel : IInteractableViewModel
     IReadOnlyModelItem<DateTime> MaintenanceUntil { get; }
 }
 
-/// <summary>View-model of the message that the server is closed for maintenance. The times are in UTC.</summary>
+/// <summary>View-model of the message that the server is closed for maintenance. The time of its end is in UTC.</summary>
 public sealed class MaintenanceMessageViewModel(IReadOnlyNestedStateMachine windows, IGameLoadStateManager loadStateManager)
     : NestedStateMachineViewModel<IServerMaintenanceState>(windows), IMaintenanceMessageViewModel
 {

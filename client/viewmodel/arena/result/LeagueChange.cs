@@ -24,7 +24,7 @@ internal sealed class LeagueChange
         VisibleLeagues = [.. shown.OfType<ILeague>().Select(league => league.Key)];
     }
 
-    /// <summary>The progress bars, from the league before the battle to the league after it.</summary>
+    /// <summary>The progress in each of these leagues, in the order in which the result window shows them.</summary>
     public IReadOnlyList<ILeagueProgress> Progress { get; }
 
     /// <summary>

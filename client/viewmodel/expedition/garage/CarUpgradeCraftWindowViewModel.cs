@@ -18,7 +18,7 @@ public interface ICarUpgradeCraftWindowViewModel : Workshop.ICraftWindowViewMode
     void OnCraftManyPressed();
 }
 
-/// <summary>View-model of the window in which the player crafts the next upgrade of a car's stat.</summary>
+/// <summary>View-model of the window in which the player crafts the next upgrade of a car stat.</summary>
 public sealed class CarUpgradeCraftWindowViewModel : Workshop.CraftWindowViewModel<IUpgradeCarState>, ICarUpgradeCraftWindowViewModel
 {
     private readonly IUpgradeCarWindowModel model;

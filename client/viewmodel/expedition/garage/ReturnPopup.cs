@@ -105,7 +105,7 @@ public sealed class ReturnPopup(
         if (info.Amount > 0 && Fits && !garage.CarActionInProgress.Value) flyingCurrencies.Recieve(info);
     }
 
-    /// <summary>Shows the load of the car. Also called after a reconnect, because the car is then a new object.</summary>
+    /// <summary>Shows the load of the car. Also called after a reconnect, which replaces the car by a new object.</summary>
     protected override void Enter()
     {
         // If the heroes have pushed the car home, the server keeps the state "pushing" after the arrival, until the car is unloaded.

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.ViewModel.DropInfo;
 public interface IDropInfoItemStatViewModelFactory : ICommonItemStatViewModelFactory;
 
 /// <summary>
-/// Creates the stats of an item that a chest can contain. Shows ranges instead of values, because the item is not rolled yet.
+/// Creates the stats of an item that a chest can contain. Equipment has ranges instead of values, because it is not rolled yet.
 /// </summary>
 public sealed class DropInfoItemStatViewModelFactory(StatRolls rolls)
     : CommonItemStatViewModelFactory(rolls), IDropInfoItemStatViewModelFactory
