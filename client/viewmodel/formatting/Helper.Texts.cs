@@ -81,7 +81,7 @@ public static partial class Helper
     {
         if (difference == 0) return "";
 
-        // Use the colours of the arrow images for the number, too.
+        // The arrow images are already green and red, so only the number needs a colour.
         (string arrow, Color color) = difference < 0 ? ("arrow_down", UIColors.Red) : ("arrow_up", UIColors.Green);
         return $" {GetTextSprite(arrow)}{$"{Math.Abs(difference):0}".Color(color)}";
     }
