@@ -4,8 +4,8 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>The valid range of the numbers in a column. It finds mistakes such as a forgotten price, or 85 instead of 0.85.</summary>
 /// <remarks>
-/// The build only warns about a number outside the range, because the designer may mean it. But a number below 0 is an error, because a
-/// negative price would pay the buyer. With <see cref="MayBeNegative"/>, it is only a warning, too.
+/// The build only warns about a number outside the range, because the designer may mean it. But a number below 0 is an error. For example,
+/// players could not pay a negative price. With <see cref="MayBeNegative"/>, it is only a warning, too.
 /// </remarks>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class WithinAttribute(double lowest, double highest = double.MaxValue) : Attribute

@@ -5,8 +5,7 @@ namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 /// <summary>Describes a hero to the client.</summary>
 public static class CharacterMessageFactory
 {
-    // The messages with the power coefficients. All heroes of a class have the same coefficients. The server never changes these messages,
-    // so all sessions share them.
+    // The messages with the power coefficients of each class. The server never changes these messages, so all sessions share them.
     private static readonly ConditionalWeakTable<IReadOnlyDictionary<StatType, decimal>, Dictionary<int, DecimalValue>> PowerCoeffs = [];
 
     public static HeroResponse Create(Hero modelHero, IStuff stuff) => new()

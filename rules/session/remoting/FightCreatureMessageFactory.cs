@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
 /// <summary>
-/// Describes the state of fighters and the combat constants. With these numbers, the client gets the same battle results as the server.
+/// Describes the lasting effects on fighters and the combat constants. The client needs them to get the same battle results as the server.
 /// </summary>
 public static class FightCreatureMessageFactory
 {

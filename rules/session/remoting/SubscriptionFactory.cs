@@ -16,7 +16,7 @@ public static class SubscriptionFactory
         new(subs.Info.Key, subs.Info.ArtKey, TimerMessageFactory.Create(subs.TimerInterval), lastReceivedRewardIndex,
             Described.GetValue(rewards, all => [.. GetRewards(all)]));
 
-    /// <summary>Returns one message for each day of the subscription, with the sum of all rewards of this day.</summary>
+    /// <summary>Returns one message for each day that has rewards in the list, with their sum.</summary>
     public static IEnumerable<SubscriptionReward> GetRewards(IEnumerable<RewardInfo> rewards) =>
         from info in rewards
         group info by info.Index into day

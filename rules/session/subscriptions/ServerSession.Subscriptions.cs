@@ -15,8 +15,8 @@ public partial class ServerSession
         return Msg.SubscriptionFactory.GetResponse(subscription, subscription.LastReceivedRewardIndex, granted);
     }
 
-    // Describes the player's subscriptions to the client. The client shows the reward that follows the last received one. Missed days are
-    // therefore reported as received, so that it shows the reward that the player would get now.
+    // Describes the player's subscriptions to the client. The client calculates the remaining days from the last received reward. Missed
+    // days are therefore reported as received.
     private List<Msg.SubscriptionResponse> GetSubscriptions() =>
     [
         .. modelPlayer.SubscriptionCollection.Subscriptions.Select(subscription =>

@@ -64,7 +64,7 @@ public sealed class SubscriptionCollection(TimeProvider clock)
         return (due, due.UpdateRewards(localDate, tolerance));
     }
 
-    /// <summary>Removes the subscriptions that have ended. Part of the public API.</summary>
+    /// <summary>Removes all subscriptions that are <see cref="Subscription.IsCompleted"/>. Part of the public API.</summary>
     public void RemoveCompleted() => subscriptions.RemoveAll(subscription => subscription.IsCompleted);
 
     private SubscriptionInfo? FindInfo(string key) => SubscriptionInfos.FirstOrDefault(info => info.Key == key);

@@ -38,7 +38,7 @@ public sealed class Tutorial
             else stagesOfOtherTracks[tutorial] = stage;
         }
 
-        // If the player has finished a group of tutorials in another A/B test group, he does not have to repeat it.
+        // If the player has finished a tutorial for another A/B test group, all tutorials with the same TutorialGroup count as finished.
         TutorialGroupEnum?[] finishedElsewhere =
             [.. stagesOfOtherTracks.Where(other => other.Value >= FindEndStage(other.Key)).Select(other => FindGroup(other.Key))];
         foreach (TutorialInfo info in infos.Values.Where(info => finishedElsewhere.Contains(info.Group)))

@@ -7,7 +7,7 @@ public interface IReadOnlyResourceHolder
 
     int Capacity { get; }
 
-    /// <summary>The stored amount. It can exceed the capacity, because gifts are never reduced.</summary>
+    /// <summary>The stored amount. It can exceed the capacity, for example after a purchase.</summary>
     float Amount { get; }
 }
 

@@ -7,7 +7,7 @@ public interface IWallet
 
     /// <summary>Pays the complete price, or throws an exception if the player cannot pay it.</summary>
     /// <param name="price">The price to pay.</param>
-    /// <param name="note">The purpose of the payment. The error message about an unknown currency contains it.</param>
+    /// <param name="note">The purpose of the payment.</param>
     void Pay(Price.Price price, string note);
 
     void Pay(Price.Price price, string note, out Wallet.PayResult payResult);

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
 {
     /// <summary>
-    /// Calculates the result of recycling the given number of items. The contents of chests are random, so they differ from call to call.
+    /// Calculates the result of recycling the given number of items. The contents of a chest can be random, and then differ in each call.
     /// </summary>
     public Yield YieldOf(Item item, int quantity)
     {

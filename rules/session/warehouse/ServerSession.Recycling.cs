@@ -2,10 +2,8 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>
-/// Recycles items and opens chests. If there is not enough space, the response contains a status instead of an error. With "Force", the
-/// player accepts the loss of resources that do not fit.
-/// </summary>
+// Recycles items and opens chests. If there is not enough space, the response contains a status instead of an error. With "Force", the
+// player accepts the loss of resources that do not fit.
 public partial class ServerSession
 {
     private Recycler Recycler => new(stuff, modelPlayer, Drops);

@@ -111,7 +111,7 @@ public partial class ServerSession
 
     private Msg.ExpandInventoryResponse Expand(LimitedItemsHolder holder, InventoryState tab, int steps, string request)
     {
-        // The client chooses the number of steps. With a negative one, the price would be negative, too, and the player would be paid.
+        // The number of steps can come from a client.
         ArgumentOutOfRangeException.ThrowIfLessThan(steps, 1);
         Price price = GetInventoryItemsHolderExpansionPrice() * steps;
         if (!wallet.CanPay(price)) throw new ArgumentException($"[{request}] You dont have enough currency to pay");

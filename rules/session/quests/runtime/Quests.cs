@@ -14,8 +14,8 @@ public sealed partial class Quests : IEnumerable<IQuest>
     private readonly List<IQuest> quests;
     private readonly HashSet<ushort> halted = [];
 
-    // The quest that is showing a dialogue or waiting for a battle. Only one quest can do so at a time. All others wait before their own
-    // dialogue or battle.
+    // The quest that is showing a dialogue or waiting for a battle. Normally, only one quest does so at a time. All others wait before
+    // their own dialogue or battle.
     private IQuest? active;
 
     // The quest that has entered a battle node during the current GetNext. It must not advance further: a result that is reported in this
@@ -148,7 +148,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
     public IReadOnlyList<uint> GetSpawnsToRemove() => AllInfos.GetSpawnsToRemove();
 
-    /// <summary>Marks the spawns of a location as placed, so that they are not placed again.</summary>
+    /// <summary>Marks the spawns of a location as placed, so that they are not added to the current map again.</summary>
     public void MarkSpawnsPlaced(string locationID)
     {
         foreach (Spawn spawn in GetSpawns(locationID, immediate: true))

@@ -18,8 +18,8 @@ public sealed record DrawingOfferContent(Drawing Drawing, ItemFactory.StatsInter
     public RarityEnum Rarity => Drawing.Rarity;
 
     /// <summary>
-    /// Throws an exception if the table offers a blueprint as a design. The buyer could not use the design, because each craft would also
-    /// cost a blueprint.
+    /// Throws an exception if the table offers a blueprint as a design. The design would be useless without a blueprint, because each craft
+    /// would also cost one.
     /// </summary>
     internal void RequireDesign()
     {

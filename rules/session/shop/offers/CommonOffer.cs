@@ -29,7 +29,7 @@ public sealed class CommonOffer(
     /// <summary>Throws an exception if the player wants to buy the content more often than the remaining quantity allows.</summary>
     public void RequireQuantity(int wanted)
     {
-        // In old records, offers that can be bought only once have no quantity.
+        // In saved records, an offer that can be bought only once may have the quantity 0.
         int left = IsRepurchasable ? Quantity : Math.Max(Quantity, 1);
         if (wanted > left) throw TooMany(wanted, left);
     }

@@ -43,7 +43,6 @@ public sealed class EquipmentItemOfferContentProcessor(ItemFactory itemFactory, 
 public sealed class QuestItemContentProcessor(ItemFactory itemFactory)
     : OfferContentProcessor<QuestItemOfferContent, QuestItemOfferContentProcessResult>
 {
-    // Delivers copies with new IDs, because the warehouse ignores an item whose ID it already contains.
     protected override QuestItemOfferContentProcessResult Grant(Player player, IReadOnlyList<QuestItemOfferContent> contents) =>
         new(player.Inventory.Put(contents.Select(content => itemFactory.Clone(content.Item, player.IdGenerator))));
 }

@@ -10,7 +10,7 @@ public static class DrawingFactory
 
     public static Drawing Create(CraftCarUpgradeTable row, IStuff stuff) => new(ReceiptFactory.Create(row, stuff));
 
-    /// <summary>Creates the design with this key. Only designs of equipment have a rarity.</summary>
+    /// <summary>Creates the design with this key. Its rarity is set only for common equipment.</summary>
     public static Drawing Create(string key, IStuff stuff, StuffHelper stuffHelper) =>
         new(ReceiptFactory.Create(key, stuff, stuffHelper), stuff.Get<CraftEquipmentTable>().Find(key)?.Rarity ?? RarityEnum.None);
 

@@ -20,7 +20,7 @@ public interface IReceipt
     IReadOnlyCollection<IReceipt> LinkedReceipts { get; }
 }
 
-/// <summary>A recipe that the player can use any number of times.</summary>
+/// <summary>A recipe that does not consume a blueprint when the player uses it.</summary>
 public interface IDrawing : IReceipt
 {
     RarityEnum Rarity { get; }
