@@ -17,7 +17,7 @@ internal sealed class SavedSquad(IHeroesPanelContext squad, IHeroesContainer her
     {
         savedHeroes.Clear();
 
-        // Load only as many heroes as there are slots, because the saved squad of a new player contains all his heroes.
+        // Load only as many heroes as there are slots, because the saved squad of a new player can contain all his heroes.
         foreach ((int slot, ulong id) in remembered.Take(squad.HeroesForReserve.Count).Index()) savedHeroes.Add(slot, id);
         AddReturnedHeroes();
     }

@@ -99,10 +99,7 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
 
     public void Back() => windows.Event(ClosableState.CloseButton);
 
-    /// <summary>
-    /// Updates the available upgrades when the window opens, because the list of recipes raises no event when one of its recipes is
-    /// unlocked.
-    /// </summary>
+    /// <summary>Updates the available upgrades when the window opens.</summary>
     protected override void Enter() => CheckUpgrades();
 
     private void FollowStatLevels()
