@@ -11,7 +11,7 @@ public interface IMissionInfoViewModel : IInteractableViewModel, ICanTakeTutoria
     IReadOnlyModelItem<decimal> RequirePower { get; }
     IReadOnlyModelItem<decimal> CurrentPower { get; }
 
-    /// <summary>The squad's power for the screen. It is rounded so that it matches the heroes' cards and the required power.</summary>
+    /// <summary>The squad's power for the screen, rounded. If the squad is strong enough, it is never below the required power.</summary>
     IReadOnlyModelItem<decimal> ShownPower { get; }
 
     IReadOnlyList<IRoleViewModel> RequireRoles { get; }

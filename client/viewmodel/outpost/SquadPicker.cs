@@ -18,7 +18,7 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
     /// <param name="freeSlots">The number of free slots.</param>
     /// <param name="selectedPower">The power of the heroes who are already in the squad.</param>
     /// <param name="requiredPower">The power that the mission requires.</param>
-    /// <returns>The selected heroes in the order of the free slots.</returns>
+    /// <returns>The selected heroes, at most one for each free slot.</returns>
     public List<THero> Pick(IEnumerable<CharacterRoleEnum> openRoles, int freeSlots, decimal selectedPower, decimal requiredPower)
     {
         Slot[] slots = [.. openRoles.Select(role => new Slot(role))];

@@ -9,12 +9,14 @@ public interface IBaseReplicViewModel : IDialogueNoteViewModel
     string Key { get; }
 
     /// <summary>Whether the result of this line of dialogue depends on chance.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     bool HasRandomCheck { get; }
 }
 
 public interface IReplicViewModel : IBaseReplicViewModel
 {
     /// <summary>The condition that the player had to meet to say this line of dialogue, or null.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IDialogueNoteConditionViewModel? Condition { get; }
 }
 

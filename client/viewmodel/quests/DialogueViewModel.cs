@@ -12,7 +12,7 @@ public interface IDialogueViewModel : IInteractableViewModel
     /// <summary>The lines and notes of the dialogue, oldest first.</summary>
     IReadOnlyModelItemList<IDialogueNoteViewModel> DialogueNotes { get; }
 
-    /// <summary>The dialogue options. Null while the player cannot choose one.</summary>
+    /// <summary>The dialogue options. Null or empty if there is nothing to choose.</summary>
     IReadOnlyModelItem<IEnumerable<IReadonlyDialogueOptionViewModel>?> Options { get; }
 
     /// <summary>The background of the location in which the dialogue takes place. Null in town.</summary>

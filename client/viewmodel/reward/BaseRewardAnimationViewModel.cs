@@ -11,7 +11,7 @@ public interface IBaseRewardAnimationViewModel : IInteractableViewModel
     void Show();
 
     /// <summary>
-    /// Continues with the reward window at the end of the animation. The last frame of the animation stays visible behind this window.
+    /// Continues with the reward window at the end of the animation. The scene of the animation stays visible behind this window.
     /// </summary>
     void Next();
 

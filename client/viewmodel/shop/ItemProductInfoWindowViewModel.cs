@@ -28,7 +28,7 @@ public interface IItemProductInfoWindowViewModel : IInteractableViewModel
 }
 
 /// <summary>
-/// View-model of the window in which the player buys a quantity of an offer. If the player cannot buy it, the window shows the reason.
+/// View-model of the window in which the player buys a quantity of an offer. If the player cannot buy it, a message shows the reason.
 /// </summary>
 public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel<IItemProductInfoState>, IItemProductInfoWindowViewModel
 {

@@ -24,7 +24,7 @@ public abstract class PaidRefreshViewModel<TState> : NestedStateMachineViewModel
         HardRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(hardPrice));
 
         // Disable only the button for the shop's currency if the player has too little money. The button for gems stays active, because it
-        // opens the purchase of gems if the player has too few.
+        // leads to the packs of gems if the player has too few.
         button.BindBoolNormal(RefreshPrice.CanPayPrice, canPurchase);
         hardButton.BindBoolNormal(canPurchase);
         OnUnbind(button.Unbind);

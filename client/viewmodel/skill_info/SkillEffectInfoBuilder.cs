@@ -44,7 +44,9 @@ public sealed class SkillEffectInfoBuilder(Skill skill, SkillUser user, ICreatur
         return new(localization.GetText("effect_length"), length, IsEllapsisValue: false, GetFormulaDuration(effect, localization));
     }
 
-    /// <summary>Creates a row that shows by how much healing is reduced if the creature was already healed since its last turn.</summary>
+    /// <summary>
+    /// Creates a row that shows by how much each instant heal weakens the next ones on the same creature until its next turn.
+    /// </summary>
     private SkillEffectInfoRow RepeatedHealRow() => new(
         localization.GetText("effect_heal_repeated"), $"-{constants.CombatConsecutiveHealDebuff:0%}", IsEllapsisValue: false, "");
 

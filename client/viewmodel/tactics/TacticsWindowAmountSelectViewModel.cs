@@ -8,7 +8,7 @@ public interface ITacticsWindowAmountSelectViewModel : ITacticPickerViewModel
     void SelectAmount(int value);
 }
 
-/// <summary>View-model of the window in which the player selects the minimum number of targets.</summary>
+/// <summary>View-model of the window in which the player selects the condition for the number of targets.</summary>
 public sealed class TacticsWindowAmountSelectViewModel(ITacticsModel tactics, INestedStateMachine windows)
     : TacticPickerViewModel<ITacticAmountSelectState>(tactics, windows), ITacticsWindowAmountSelectViewModel
 {

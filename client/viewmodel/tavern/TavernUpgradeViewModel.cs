@@ -65,7 +65,7 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
 
     public void UpgradeSuccess()
     {
-        // Ignore a second click, which is possible until the server responds.
+        // Ignore the second click of a double click, because the first one has already requested the upgrade.
         if (upgradeButton.IsInteractive.Value) upgrade.UpgradeLevel();
     }
 

@@ -11,8 +11,8 @@ public interface ITimerViewModel
     float Progress { get; }
 
     /// <summary>
-    /// Runs the action that was set for the end of the countdown. After the end, the view calls this method in each frame until the timer
-    /// starts again.
+    /// Runs the action that was set for the end of the countdown. After the end, the view can call this method in each frame until the
+    /// timer starts again.
     /// </summary>
     void TimerDone();
 }

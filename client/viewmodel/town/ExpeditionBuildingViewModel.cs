@@ -13,7 +13,7 @@ public interface IExpeditionBuildingViewModel : IBuildingViewModel
     IReadOnlyModelItem<bool> IsAnyCarHome { get; }
 }
 
-/// <summary>View-model of the garage in town. A badge shows that a car has returned with loot.</summary>
+/// <summary>View-model of the garage in town. A badge shows that a car has returned and must be unloaded.</summary>
 public sealed class ExpeditionBuildingViewModel(
     IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places, IGarageModel garage,
     TimeProvider clock)

@@ -25,8 +25,7 @@ public sealed class MainscreenViewModel : NestedStateMachineViewModel<IDowntownE
         Own(favoriteQuest);
         ShopIsLocked = town.GetBuilding(BuildingType.Shop).Locked;
 
-        // The server may send the ID of the followed quest before the quest's log entry. After another player has logged in, the same ID
-        // may belong to another entry. The quest is therefore searched again whenever the log changes.
+        // Search the followed quest again whenever the log changes, because it can be shown only while the log contains it.
         BindToChangeCollection(quests.Logs, _ => FindFavorite());
         BindWithoutArgument(quests.FavoriteQuestId, FindFavorite);
 

@@ -28,12 +28,14 @@ public abstract class TutorialRelay<TProvider>(ITutorialModel tutorialModel) whe
 }
 
 /// <summary>A tutorial that points to the accept button of a message.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public interface IMessageTutorialProviderViewModel : ITutorialProviderViewModel
 {
     void OnAccept();
 }
 
 /// <summary>Determines which tutorial currently controls the message window.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class MessageTutorialViewModel(ITutorialModel tutorialModel)
     : TutorialRelay<IMessageTutorialProviderViewModel>(tutorialModel);
 

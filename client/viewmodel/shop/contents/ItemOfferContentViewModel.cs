@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>An item in an offer. Its frame shows the rarity of the offer, not that of the item.</summary>
+/// <summary>An item in an offer. Its frame shows the rarity from the offer, which can differ from the item's own.</summary>
 public class ItemOfferContentViewModel(IItem item, RarityEnum rarity) : OfferContentViewModel, IItemOfferContentViewModel
 {
     public IItemViewModel Item { get; } = ItemViewModelFactory.Create(item);

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.ViewModel.Shop;
 
 public interface ISpecialOfferItemContentDetailsPopupViewModel : ISpecialOfferContentDetailsPopupViewModel<IItemOfferContentViewModel>
 {
-    /// <summary>The best items that a chest can contain. Null for other items.</summary>
+    /// <summary>The best possible drops of a chest. Null for other items.</summary>
     IReadOnlyModelItem<IEnumerable<ICellContentBaseViewModel>?> ValuableDrop { get; }
 
     IReadOnlyModelItem<bool> DropInfoButtonActive { get; }

@@ -145,7 +145,7 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
 
         return null;
 
-        // Some stats do not increase the power. Of two items with equal power, the rarer one has more of these stats.
+        // Some stats do not increase the power. Of two items with equal power, the rarer one normally has more of these stats.
         (decimal Power, RarityEnum Rarity) Rank(IItem item) => (ItemComparison.GetPower(item, hero), item.Rarity);
 
         // Talismans are never replaced automatically, because the player may have upgraded them.

@@ -17,7 +17,7 @@ public interface IHeroEquipmentCellViewModel
     /// <summary>Whether the warehouse contains an item for this slot.</summary>
     bool HaveItems { get; }
 
-    /// <summary>Whether the hero could wear an item from the warehouse in this slot if the slot was empty.</summary>
+    /// <summary>Whether the hero can wear an item from the warehouse in this slot. Only valid while the slot is empty.</summary>
     bool CanBeFilled { get; }
 
     EquipmentSlotEnum Type { get; }

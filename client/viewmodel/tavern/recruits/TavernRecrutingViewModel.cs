@@ -175,7 +175,10 @@ public sealed class TavernRecrutingViewModel
 
     protected override void Enter() => markers.SetEntitiesDisplayed(tavern.NewNotificationEntities);
 
-    /// <summary>Whether the player has hired this recruit. This is already true when the recruit is removed from the list.</summary>
+    /// <summary>
+    /// Whether the player has paid for this recruit and the hire is still in progress. This is still true when the recruit is removed from
+    /// the list.
+    /// </summary>
     private bool IsHired(ulong recruitId) => tavern.PurchasingRecruits.Contains(recruitId);
 
     /// <summary>Locks the buttons until the server's response. A second request could be rejected, which closes the connection.</summary>

@@ -21,14 +21,14 @@ public sealed class TavernEquipmentSelectTutorialViewModel(
 
     private IEquipmentSelectViewModel Picker { get; } = picker;
 
-    // Try to continue when the equipped item changes, because the next stage can start only when the server has equipped the item.
+    // Try to continue when the equipped item changes, because the next stage can start only when an item is equipped.
     [Inject]
     public void Initialize() => BindWithoutArgument(Picker.CurrentItem, Retry, invokeOnStart: false);
 }
 
 /// <summary>
-/// The tutorial that points to a hero's talisman slot. It starts when the tutorial about the hero's window has ended and the player has a
-/// talisman.
+/// The tutorial that points to a hero's talisman slot. It starts when the tutorial about the hero's window has ended, the hero has such a
+/// slot and the warehouse contains a talisman.
 /// </summary>
 public sealed class CharInfoTalismanEquipTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IHeroInfoViewModel heroInfo, IWarehouseModel warehouse)

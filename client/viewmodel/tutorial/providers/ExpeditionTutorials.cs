@@ -20,7 +20,7 @@ internal static class SquadExtensions
             && garage.HeroesForReserve.All(seat => seat.Value?.Id != entry.Hero.Id));
 }
 
-/// <summary>The long tutorial about preparing an expedition. The player selects the last hero of the squad and starts the trip.</summary>
+/// <summary>The long tutorial about preparing an expedition. The player selects a hero for the squad and starts the trip.</summary>
 public sealed class ExpeditionTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IGarageModel garage, IHeroesContainer heroes)
     : TutorialProviderViewModel<IExpeditionEntryState>(tutorials, windows, TutorialEnum.tutorial_expedition)

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
-// The cells of the warehouse's item types. They differ mainly in their base class.
+// The cells of stackable items in the warehouse. They differ mainly in their base class.
 
 public sealed class ChestItemViewModel(IChestItem item, Action? onClick, Action? onHold, INewNotificationProvider? markers)
     : Items.ChestItemViewModel(item, onClick, markers), IDestroyableInventoryItemViewModel

@@ -12,7 +12,7 @@ public interface IModSelectWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>View-model of the window in which the player selects a mod. It contains a panel for each type of mod.</summary>
+/// <summary>View-model of the window in which the player selects a mod. It groups the mods and their recipes by type.</summary>
 public sealed class ModSelectWindowViewModel : NestedStateMachineViewModel<IModSelectState>, IModSelectWindowViewModel
 {
     private readonly ModelItemList<ModsPanelViewModel> panels = [];
