@@ -146,7 +146,7 @@ internal sealed partial class Player
         return true;
     }
 
-    /// <summary>Spends arena tokens on needed items, on fuel and, if there are enough tokens, on rare chests.</summary>
+    /// <summary>Spends arena tokens on needed items, on fuel, and on chests that are at least epic.</summary>
     private async Task SpendTokensAsync()
     {
         foreach (Offer offer in state.Data.Arena.Shop.Stock.Offers.Where(offer => offer.Quantity > 0 && IsAvailable(offer)))

@@ -6,7 +6,7 @@ using Zelkor.ZelkorLib.Data.Messages.Backend;
 
 namespace Cinderlot.Host.Sessions;
 
-// This part of the class handles the requests of clients that are not logged in. Errors are returned as a status, because an exception
+// This part of the class handles the requests that clients can send without a login. Errors are returned as a status, because an exception
 // would close the connection.
 internal sealed partial class HostConnection
 {

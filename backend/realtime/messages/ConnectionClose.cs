@@ -4,7 +4,8 @@ using Tarnel.Rpc.Serialization;
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
 /// <summary>
-/// The reason for the end of a connection. The protocol does not transmit it, so client and server each create their own.
+/// The reason for the end of a connection. The protocol does not transmit it. The client derives it from the way in which the connection
+/// ended.
 /// </summary>
 public sealed class ConnectionClose : ITarnelMessage
 {

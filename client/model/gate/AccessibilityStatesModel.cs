@@ -68,7 +68,7 @@ public sealed class AccessibilityStatesModel(INestedStateMachine windows, IClien
     {
         if (toState.IsAssignableTo(typeof(IDowntownEntryState)) && client.IsSessionExist) client.Session.SetQuestDowntownEntry();
 
-        // The new state has not been entered yet, so the pop-up opens in the next frame.
+        // The new state has not been entered yet, so the pop-up opens at the next tick.
         transitionRequire |= FindDue(toState) is not null;
     }
 

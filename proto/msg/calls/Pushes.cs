@@ -29,7 +29,7 @@ public static class Pushes
     /// <summary>Contains the player's rating in the new arena season and, if he gets one, the reward for the last season.</summary>
     public static readonly Push<SeasonUpdateResponse> UpdateSeasonResponse = new(nameof(UpdateSeasonResponse));
 
-    /// <summary>Contains the arena tickets that the player has received for the elapsed time.</summary>
+    /// <summary>Contains the arena tickets for the elapsed time, before the storage limit is applied, and the new total.</summary>
     public static readonly Push<UpdatePvPEnergyResponce> UpdatePvPEnergyResult = new(nameof(UpdatePvPEnergyResult));
 
     /// <summary>The response to <see cref="Calls.PurchasePvPEnergy"/>.</summary>

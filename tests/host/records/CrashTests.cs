@@ -205,7 +205,7 @@ public sealed class CrashTests : RecordsTest
     [Fact]
     public async Task No_part_of_an_outdated_copy_stays_on_the_disk_when_the_copy_is_deleted()
     {
-        if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
+        if (OperatingSystem.IsWindows()) return; // the host deletes an open file here, which Windows does not allow
         Credentials account = await SaveAsync("old");
         Directory.CreateDirectory(RecordsFile + ".copy.new"); // a folder with this name prevents the host from creating the copy
         using var database = new Database(Folder.Data);

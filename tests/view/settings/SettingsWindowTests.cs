@@ -84,7 +84,7 @@ public sealed class SettingsWindowTests
         game.Stage.RunFor(0.3);
         game.Stage.Tap("button_login_guest");
         game.RunUntil<NewAccountDialogueState>();
-        game.Stage.RunFor(0.6); // a new question ignores clicks for half a second
+        game.Stage.RunFor(0.6); // a question that follows another answer ignores clicks for half a second
         game.Stage.Tap("login_new_town_accept");
         game.RunUntil<DowntownState>();
         game.Settle();

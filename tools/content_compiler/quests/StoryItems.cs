@@ -15,7 +15,7 @@ internal sealed class StoryItems(Project project, KeyCatalogue keys)
 
     /// <summary>
     /// Returns the items that the quest itself gives on any path to this node, and those that other quests give up to the stages for which
-    /// it waits on these paths.
+    /// the nodes on these paths wait. The waits of those quests are followed, too.
     /// </summary>
     public HashSet<string> GivenBefore(Node dialogue, QuestGraph graph)
     {

@@ -187,7 +187,7 @@ public sealed partial class ItemFactory
         protected readonly record struct Identity(
             EquipmentSlotEnum Slot, string Type, RarityEnum Rarity, bool IsUnique, string Perk, string GraphicsKey, string ReforgeRecipe);
 
-        /// <summary>The properties that determine the stats of an item, in addition to its kind.</summary>
+        /// <summary>The properties that determine the stats of an item, in addition to its kind and the blacksmith's level.</summary>
         private readonly record struct Rolls(BaseStatRoll[] BaseStats, AffixInfo[] Affixes, CraftNaniteKeys? Nanite = null);
     }
 }

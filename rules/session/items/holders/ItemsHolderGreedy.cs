@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>
-/// A collection to which items can be added, but from which no single items can be taken. It accepts only certain kinds of items, keeps the
-/// order in which items are added, and combines equal items into stacks.
+/// A collection to which items can be added, but from which no single items can be taken. It can be limited to certain kinds of items,
+/// keeps the order in which items are added, and combines equal items into stacks.
 /// </summary>
 public class ItemsHolderGreedy
 {
