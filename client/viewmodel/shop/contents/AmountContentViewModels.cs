@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>An amount of a resource in an offer.</summary>
+/// <summary>An amount of a resource in an offer or a chest.</summary>
 public sealed class ResourceOfferContentViewModel(IResourceOfferContent content) : OfferContentViewModel, IResourceOfferContentViewModel
 {
     public ResourceEnum ResourceType => content.ResourceType;
@@ -18,7 +18,7 @@ public sealed class ResourceOfferContentViewModel(IResourceOfferContent content)
     public bool IsHideZeroQuantity => false;
 }
 
-/// <summary>An amount of a currency in an offer.</summary>
+/// <summary>An amount of a currency in an offer or a chest.</summary>
 public sealed class CurrencyOfferContentViewModel(ICurrencyOfferContent content) : OfferContentViewModel, ICurrencyOfferContentViewModel
 {
     public override string IconSpritePath => Helper.GetOfferCurrencyIconPath(content.CurrencyType);

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>An item in an offer. Its frame shows the rarity from the offer, which can differ from the item's own.</summary>
+/// <summary>An item in an offer or a chest. Its frame shows the rarity given there, which can differ from the item's own.</summary>
 public class ItemOfferContentViewModel(IItem item, RarityEnum rarity) : OfferContentViewModel, IItemOfferContentViewModel
 {
     public IItemViewModel Item { get; } = ItemViewModelFactory.Create(item);
