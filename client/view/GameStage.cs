@@ -24,8 +24,8 @@ public static class GameStage
     }
 
     /// <summary>
-    /// Creates all models and view-models. Can run on another thread. The bindings of the installers in <paramref name="last"/> replace
-    /// earlier bindings.
+    /// Creates the container that provides the models and view-models. Can run on another thread. The bindings of the installers in
+    /// <paramref name="last"/> replace earlier bindings.
     /// </summary>
     public static Container BuildGame(this Stage stage, params IEnumerable<Installer> last) => stage.BuildServices(
     [

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A hidden area of the screen. Pressing it for two seconds opens the bug report.</summary>
+/// <summary>Opens the bug report when the player releases this element after pressing it for more than two seconds.</summary>
 public sealed class HiddenSendLogsView : Behaviour, IPointerDownHandler, IPointerUpHandler
 {
     private const float HoldTime = 2;

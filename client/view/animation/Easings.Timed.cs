@@ -37,7 +37,7 @@ public static partial class Easings
     public static T SineEaseIn<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(SineEaseIn, t, b, c, d);
     public static T SineEaseOut<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(SineEaseOut, t, b, c, d);
 
-    // Despite its name, this method uses the curve of SineEaseOutIn, because existing callers rely on it.
+    // Despite its name, this method deliberately uses the curve of SineEaseOutIn.
     public static T SineEaseInOut<T>(T t, T b, T c, T d) where T : INumber<T> => SineEaseOutIn(t, b, c, d);
     public static T SineEaseOutIn<T>(T t, T b, T c, T d) where T : INumber<T> => Timed(p => OutIn(SineEaseIn, p), t, b, c, d);
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Opens and closes a window with a short fade and zoom. A new animation replaces an unfinished one.</summary>
+/// <summary>Opens and closes a window with a short fade and, optionally, a zoom. A new animation replaces an unfinished one.</summary>
 public sealed class WindowAnimator(CanvasGroup canvasGroup, Transform transform)
 {
     private const float Duration = 0.1f;

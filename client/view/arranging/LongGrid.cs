@@ -40,14 +40,14 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
         shown = null;
         SetAndRelayout(ref rows, (this.contents.Length + Columns - 1) / Columns);
 
-        // Create the first cells here, because OnLateFrame does not run in the frame in which the grid is created.
+        // Show the new cells in this frame. OnLateFrame may run only in the next one, for example if the grid has just been created.
         Stage.BeforeDrawing(ShowVisibleCells);
     }
 
     /// <summary>Returns the cell of an item, or null if the item is not visible.</summary>
     public CellContentView? CellOf(ICellContentBaseViewModel content) => cells.GetValueOrDefault(content);
 
-    /// <summary>Scrolls to an item and returns its cell. Returns null if the cell will be created only in the next frame.</summary>
+    /// <summary>Scrolls to an item and returns its cell, or null if the cell does not exist yet.</summary>
     public CellContentView? ScrollTo(ICellContentBaseViewModel content)
     {
         if (Array.IndexOf(contents, content) is var index and >= 0)

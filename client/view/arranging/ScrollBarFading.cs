@@ -13,7 +13,7 @@ public sealed class ScrollBarFading : Behaviour
     /// </summary>
     public float ValueToFadeStart { get; set; } = 0.2f;
 
-    // Updates the shade in each frame, because the scroll bar raises no event when the list grows.
+    // Updates the shade in each frame, because the scroll bar does not always raise an event when the list grows.
     protected override void OnLateFrame()
     {
         Shade(upperFadePanel, 1 - scroll.Value);

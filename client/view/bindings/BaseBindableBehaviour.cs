@@ -96,7 +96,7 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
     protected override void OnDestroyed() => Unbind();
 
     /// <summary>
-    /// Removes the bindings of a view that was never visible. Its parent may have bound it, and a single binding would keep the whole scene
+    /// Removes the bindings of a view that was never active. Its parent may have bound it, and a single binding would keep the whole scene
     /// in memory.
     /// </summary>
     protected override void OnDiscarded() => Unbind();
@@ -111,8 +111,8 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
             OnFirstOpen();
         }
 
-        // Deliver only the notifications that are waiting now. If they cause further changes, the view is notified of these in the next
-        // frame.
+        // Each loop delivers only the notifications that are waiting when it starts. If they cause further notifications of the same kind,
+        // the view receives these in the next frame.
         for (int left = collectionChanges.Count; left > 0 && collectionChanges.Count > 0; left--)
         {
             Action notify = collectionChanges[0].Notify;

@@ -8,7 +8,7 @@ public interface IDefaultAnimatedView
     event Action<bool> SetInteractiveAction;
 }
 
-/// <summary>A window that fades and zooms in and out. Its object must have a canvas.</summary>
+/// <summary>A window that fades in and out and, by default, also zooms. Its object must have a canvas.</summary>
 public abstract class DefaultAnimatedView : InteractableView, IDefaultAnimatedView
 {
     [SetByCode]

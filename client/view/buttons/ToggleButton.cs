@@ -19,6 +19,6 @@ public class ToggleButton : Button
 
     protected override void OnDestroyed() => isOn?.Unbind(OnIsOnChanged);
 
-    /// <summary>Removes the binding of a button that was never visible. Otherwise, it would keep the whole scene in memory.</summary>
+    /// <summary>Removes the binding of a button that was never active. Otherwise, it would keep the whole scene in memory.</summary>
     protected override void OnDiscarded() => OnDestroyed();
 }

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>The image in a cell. Designs and blueprints have a blue background, and relics have a golden shine.</summary>
+/// <summary>The image in a cell. Designs and blueprints have a blue background. The images of relics are golden.</summary>
 public sealed class CellContentBaseView : CellContentComponentView<ICellContentIconViewModel>
 {
     private const string RelicMaterial = "effects/legacy_item_effect/legacy_item_effect";

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Brassfold.Common.View;
 
-// Animates the death of a character, who fades and shrinks a little. At the same time, the grave appears if the character has one.
+// Animates the death of a character, who fades and shrinks a little. At the same time, the grave appears if the character's layout
+// defines one. The current characters have none.
 public sealed partial class PersonRenderLayerSetter
 {
     private const float DeathSpeed = 2.5f;

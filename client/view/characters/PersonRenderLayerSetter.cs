@@ -68,6 +68,7 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
     /// Creates a rectangle around the character, so that a tutorial can point at the character. The rectangle gets the same parent as
     /// <paramref name="trans"/>.
     /// </summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public RectTransform GetTutorRect(Transform trans)
     {
         SceneObject area = SceneObject.WithRect("rect_for_tutor", trans.Parent);

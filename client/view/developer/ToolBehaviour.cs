@@ -21,7 +21,7 @@ public abstract class ToolBehaviour : InteractableView
         base.Initialize(viewModel);
     }
 
-    /// <summary>Sets up the button at the bottom of the panel, which applies the developer's selection.</summary>
+    /// <summary>Sets up the button at the bottom of the panel, which for example applies the developer's selection.</summary>
     protected void BindSend(IReadOnlyModelItem<bool> canSend, Action action)
     {
         send!.Setup(action, SoundManager);

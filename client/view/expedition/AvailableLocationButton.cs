@@ -34,7 +34,7 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
         land.Sprite = Helper.GetSprite($"expedition/places/{location.Key}");
         newNotificationView.Initialize(viewModel.NewNotification);
 
-        // A successful click has no sound of its own, because the car plays one when it leaves.
+        // The first sound is empty, so a click that starts the trip plays none.
         button.Setup(viewModel.GoOnMap, SoundManager, new ButtonStateSounds("", AllSounds.Play.Downtown.ButtonOnclickFail));
         Bind(viewModel.IsGoOnMapInteractive, button.SetInteractable);
 

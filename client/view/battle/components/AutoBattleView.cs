@@ -37,7 +37,7 @@ public sealed class AutoBattleView : FightCreatureViewComponent
     {
         bool confused = creature.IsConfused.Value;
         bool isAutomatic = creature.IsAutoControll.Value && !confused;
-        bool isOffered = IsUnlocked.Value || isAutomatic; // the player can always switch automatic fighting off
+        bool isOffered = IsUnlocked.Value || isAutomatic; // if it is on, the player can switch it off
         autoBattleToggle.SetSilently(creature.IsAutoControll.Value);
         autoBattleToggle.Enabled = autoBattleToggle.Get<Tooltip>()!.Enabled = isOffered;
         autoBattleToggle.Interactable = creature.IsAutoControllInteractable.Value && creature.Alive.Value;

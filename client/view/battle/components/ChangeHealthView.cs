@@ -80,8 +80,8 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
     }
 
     /// <summary>
-    /// Puts the number above the creature, but not beyond the left or right edge of the screen. If no other number is visible, selects a
-    /// random height. Otherwise, selects a free height above or below the other numbers.
+    /// Puts the number near the creature, but not beyond the left or right edge of the screen. If no other number is visible, selects a
+    /// random height. Otherwise, selects a height that no other number uses, if there is one.
     /// </summary>
     private void Place(RectTransform number)
     {

@@ -19,7 +19,7 @@ public sealed class AnimatedCharacterView : BaseBindableBehaviour
     public Vector2 Crown => new(0, figure.Height);
 
     /// <summary>
-    /// The point at which enemies aim. This is the belt or, for an animal whose head hangs that low, a point behind its face.
+    /// The position of the mark on a possible target: the belt or, for an animal whose head hangs that low, a point behind its face.
     /// </summary>
     public Vector2 Target
     {
@@ -66,8 +66,8 @@ public sealed class AnimatedCharacterView : BaseBindableBehaviour
     public void Freeze() => Die("still");
 
     /// <summary>
-    /// Plays an animation of the figure. Only humans have an animation for helping others, so all other creatures play their attack
-    /// animation instead.
+    /// Plays an animation of the figure. Only humans use the animation for helping others. All other creatures play their attack animation
+    /// instead.
     /// </summary>
     private void TriggerAnim(string? name)
     {

@@ -6,7 +6,7 @@ using Cinderlot.Engine.Animation;
 namespace Brassfold.Cinderlot.View.Battle;
 
 /// <summary>
-/// The card of one of the player's heroes in a battle. When the hero attacks, the whole card jumps, because the hero's weapon is not
+/// The card of one of the player's heroes in a battle. When the hero uses a skill, the whole card jumps, because the hero's weapon is not
 /// visible on it.
 /// </summary>
 public sealed class BattleHeroCardView : BaseBindableBehaviour, IFighterView
@@ -20,7 +20,7 @@ public sealed class BattleHeroCardView : BaseBindableBehaviour, IFighterView
     /// <summary>The plate with the hero's name. A click on it switches automatic fighting on or off.</summary>
     public RectTransform NameRect => nameRect;
 
-    /// <summary>The area of the card, including the light that marks the active hero.</summary>
+    /// <summary>The frame that marks the active hero. It is as large as the card.</summary>
     public RectTransform Frame => highlightBackground.RectTransform;
 
     /// <summary>Whether it is this hero's turn.</summary>

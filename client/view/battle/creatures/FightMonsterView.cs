@@ -21,7 +21,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour, IFighterView
     private const float StrikeTime = 0.08f;
     private const float ReturnTime = 0.22f;
 
-    /// <summary>The maximum height above their origin at which floating numbers end, in UI units.</summary>
+    /// <summary>The maximum height above its origin at which a single floating number ends, in UI units.</summary>
     private const float NumberRise = 200;
 
     /// <summary>

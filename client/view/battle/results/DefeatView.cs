@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The result of a lost battle. It shows the surviving enemies.</summary>
+/// <summary>The result of a lost battle. It shows up to three surviving enemies.</summary>
 public sealed class DefeatView : ResultView
 {
     private StaticCharacterView[] winners = [];

@@ -55,7 +55,7 @@ internal sealed class PortraitStrip
         Cells.RemoveAll(old.Contains);
     }
 
-    /// <summary>Places each enrage behind the turn in which the creatures will have spent enough action points to trigger it.</summary>
+    /// <summary>Places each enrage behind the turn that triggers it if all creatures use their most expensive skills.</summary>
     public void SortEnrageCells(IEnrageContainer? enrage)
     {
         foreach (QueueCell cell in EnrageCells)
