@@ -58,7 +58,7 @@ public sealed class LocationsView : DefaultAnimatedView
     }
 
     /// <summary>
-    /// Scrolls to the location of the current quest, which may be far down in a long list. Keeps a gap between its card and the buttons
+    /// Scrolls to the location of the followed quest, which may be far down in a long list. Keeps a gap between its card and the buttons
     /// below.
     /// </summary>
     private void ShowQuestLocation()

@@ -20,7 +20,6 @@ public class SimpleNameView : CustomBehaviour
 [AddedBeside(typeof(TextLabel))]
 public sealed class NameView : SimpleNameView
 {
-    /// <summary>Shows a name. If a long name is shrunk to fit, the icon of the role keeps its size.</summary>
     public void Initialize(INameViewModel viewModel) => NameText.Text = viewModel is IMonsterViewModel
         ? FormattableString.Invariant($"<size={NameText.FontSize}>{Helper.GetClassNameIcon(viewModel.Role)}</size>{NameOf(viewModel)}")
         : NameOf(viewModel);

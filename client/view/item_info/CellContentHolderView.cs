@@ -12,9 +12,7 @@ public sealed class CellContentHolderView : Behaviour
 
     public TextLabel Label => label;
 
-    /// <summary>
-    /// Adds a cell for each element. For an item that a chest can contain, the cell shows the item without its probability.
-    /// </summary>
+    /// <summary>Adds a cell for each element. For an item that a chest can contain, the cell shows the item itself.</summary>
     public void SetContent(IEnumerable<ICellContentBaseViewModel> content) =>
         cellContentViews.AddRange(content.Select(each =>
             cellContentTemplate.Show((each as ItemDropInfoCellContentViewModel)?.Item ?? each)));

@@ -10,9 +10,7 @@ public sealed class LoadingView : DefaultView
     private const float BarTime = 0.1f;
     private const float DawnTime = 0.2f;
 
-    /// <summary>
-    /// The initial opacity of the shade over the image. The image is then about as dark as the dimmed screen that the player has just left.
-    /// </summary>
+    /// <summary>The initial opacity of the dark shade over the image. The shade then disappears.</summary>
     private const float Dusk = 0.45f;
 
     // Seconds until the progress bar appears again after it was hidden. Without this delay, the bar would flash between the privacy policy

@@ -4,8 +4,8 @@ using Brassfold.Cinderlot.ViewModel.Map;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>
-/// A monster or quest objective on the map, with its icon. It is invisible until the car comes near or, for strong monsters, until the
-/// player explores a cell nearby.
+/// A monster or quest objective on the map, with its icon. It is invisible until the car comes near or, for monsters with a medium or high
+/// threat level, until the player explores a cell nearby.
 /// </summary>
 public class ChipView : Behaviour
 {

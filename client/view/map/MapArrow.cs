@@ -19,7 +19,7 @@ public sealed class MapArrow
     public float IconDistance => sign.Enabled ? -sign.RectTransform.AnchoredPosition.X : 0;
 
     /// <summary>
-    /// How many steps the arrow is moved to its right, so that it covers nothing. A negative number moves it to its left.
+    /// How many steps the arrow is moved to its right to avoid covering something. A negative number moves it to its left.
     /// </summary>
     public int StepsAside { get; set; }
 

@@ -74,7 +74,7 @@ public sealed class MapUIView : InteractableView
             if (isInteractive) OpenAwaitedWindow();
 
             // Show the mark on the button of the camp only if the camp can heal heroes. Health changes only while this panel is disabled,
-            // in a battle, a dialogue or the camp, so this is the only check that is needed.
+            // for example in a battle or the camp, so this is the only check that is needed.
             hurtMark.SetActive(camp.RecreateRequiredItemQuantity.Value > 0
                 && map.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * LowHealth));
         });

@@ -105,7 +105,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         Vector2[] obstacles = isMapMoving ? [] : [.. FindObstacles(cell).Select(ToPanelPosition)];
         int[] steps = [isMapMoving ? arrow.StepsAside : 0, 0, 1, -1, 2, -2, 3, -3, 4, -4, 5, -5, 6, -6];
 
-        // If no position nearby is free of icons, the arrow may cover an icon, but never another arrow.
+        // If no position nearby is free of icons, the arrow covers an icon rather than another arrow.
         int[] possible = [.. steps.Where(step => IsFree(step, taken))];
         arrow.StepsAside = possible.FirstOrDefault(
             step => Math.Abs(step) <= MaxStepsForIcons && IsFree(step, obstacles), possible.FirstOrDefault());

@@ -1,7 +1,7 @@
 namespace Brassfold.Common.View.Fsm;
 
 /// <summary>
-/// The window for all messages that the player can accept or decline. If declining is impossible, only the accept button is visible.
+/// The window for messages that the player can accept or decline. If declining is impossible, only the accept button is visible.
 /// </summary>
 public class DialogueView : MessageView
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View.Fsm;
 
-/// <summary>The window for all messages that the player can only confirm. Some messages have no button.</summary>
+/// <summary>The window for messages that the player can only confirm. Some messages have no button.</summary>
 public class MessageView : DefaultAnimatedView
 {
     private TextLabel title = null!;
@@ -43,8 +43,8 @@ public class MessageView : DefaultAnimatedView
     }
 
     /// <summary>
-    /// Applies the changes of the message, except while the window closes. All messages use the same view-model, which may then already
-    /// contain the next text.
+    /// Applies the changes of the message, except while the window closes. The next message uses the same view-model, which may already
+    /// contain its text then.
     /// </summary>
     protected override void OnLateFrame()
     {

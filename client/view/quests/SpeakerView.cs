@@ -18,7 +18,7 @@ public sealed class SpeakerView : CustomBehaviour
     private List<Image> land = [];
     private float reached;
 
-    /// <param name="battlefield">The background of the battlefield where the dialogue takes place, or null in the town.</param>
+    /// <param name="battlefield">The battlefield that is the background of the dialogue, or null in the town.</param>
     public void SetBattlefield(string? battlefield)
     {
         town.SetActive(battlefield is null);

@@ -38,5 +38,6 @@ public sealed class LoadingViewModel(IReadOnlyMainStateMachine stateMachine, ILo
 }
 
 /// <summary>View-model of a short loading screen above the current screen.</summary>
+/// <remarks>No state of the game shows this screen.</remarks>
 public sealed class NestedLoadingViewModel(IReadOnlyNestedStateMachine stateMachine)
     : NestedStateMachineViewModel<ILoadingState>(stateMachine), INestedLoadingViewModel;

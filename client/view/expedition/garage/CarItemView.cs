@@ -53,7 +53,7 @@ public sealed class CarItemView : BaseBindableBehaviour
     }
 
     // Updates the remaining time of a car that is away. Also runs while the garage is closed, because only this method notifies the model
-    // that the car has returned.
+    // when this time is over.
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Lets the player choose any hero for the selected slot. This is a part of the tutorials that open the list of heroes.</summary>
+/// <summary>Lets the player choose any free hero for the selected slot. Part of the tutorials that open the list of heroes.</summary>
 public sealed class SelectHeroesTutorialView : CanvasTutorialProviderView
 {
     private RectTransform heroesPanel = null!;
@@ -32,7 +32,7 @@ public sealed class SelectHeroesTutorialView : CanvasTutorialProviderView
         AreaView[] free = [.. GetVisible(picker.FreeHeroes.Select(row => Invisible(row, () => tutorial.OnSelect(row.CurrentHero))))];
         if (free.Length == 0) return null;
 
-        // The player may select any hero, although the hand points at the first one. The rows are too close to each other for a frame
+        // The player may select any free hero, although the hand points at the first one. The rows are too close to each other for a frame
         // around each.
         free[0].Type = AreaTypeEnum.FingerHighlighter;
         return [Fader(heroesPanel), .. free, .. GetVisible(picker.HeroesInCar.Select(row => Invisible(row, tutorial.HeroInCarPressed)))];

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The tutorial about the very first drive, which ends at the enemy who guards the road.</summary>
+/// <summary>The tutorial about the very first drive: to the enemy who guards the road and, after the battle, to the exit.</summary>
 public sealed class MapTutorial2View : MapTutorialBase
 {
     private MapTutorial2ViewModel tutorial = null!;
