@@ -11,6 +11,6 @@ global using Brassfold.Cinderlot.Model.Shared.Battle;
 global using Brassfold.Cinderlot.Model.Shared.Stats;
 // The namespace of the messages has an alias, because many messages have the same name as the model class that they describe.
 global using Msg = Brassfold.Cinderlot.Lib.Remoting.Messages;
-// The type of a battle on the server, which repeats all turns that the client reports.
+// The type of a battle on the server. It repeats the turns that the client reports, or predicts the result of a battle.
 global using Replica =
     Brassfold.Cinderlot.Model.Shared.Battle.BattleProcessor<Brassfold.Cinderlot.Lib.Model.BattleModel.FightCreatureModel>;

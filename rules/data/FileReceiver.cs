@@ -94,7 +94,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     }
 
     /// <summary>
-    /// Checks the rules that apply only to this table. Reports mistakes with <see cref="AddError(Place, string)"/> and continues.
+    /// Checks the rules that apply only to this table. Reports mistakes with <see cref="AddError(Place, string)"/> and similar methods.
     /// </summary>
     protected virtual void ValidateRules(IStuff stuff)
     {
@@ -146,7 +146,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     }
 
     /// <summary>
-    /// Tries to create an object in the same way as the game. If this fails, reports the reason and stops the validation of all tables.
+    /// Tries to create an object in the same way as the game. If this fails, reports the reason and ends the validation with an exception.
     /// </summary>
     protected void MustBuild(Place? place, Action build)
     {

@@ -32,7 +32,7 @@ public static class StuffCatalogue
         return stuff;
     });
 
-    /// <summary>Creates a registry that contains every file of the game but has not read any.</summary>
+    /// <summary>Creates a registry of these files, but does not read them yet.</summary>
     public static Stuff Create()
     {
         var stuff = new Stuff();

@@ -4,7 +4,8 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 public static class ValidationHelper
 {
     /// <summary>
-    /// The maximum number of missing levels that are reported at once. After a typo such as level 20000000, millions are missing.
+    /// The maximum number of gaps, such as missing levels, that are reported at once. After a typo such as level 20000000, there are
+    /// millions.
     /// </summary>
     internal const int MaxListedGaps = 20;
 

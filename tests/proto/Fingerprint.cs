@@ -15,8 +15,8 @@ internal static class Fingerprint
 
     /// <summary>Calculates the hash of the first fields of a message, in the order of its constructor.</summary>
     /// <param name="history">
-    /// The library version that first saved these fields, and the hash of the previous release. Both are part of the new hash, so neither
-    /// can be changed later.
+    /// The library version that was released with these fields, and the hash of the previous release. Both are part of the new hash, so
+    /// neither can be changed later.
     /// </param>
     public static string Of(MessageDescriptor message, int fields, string history) => Of(
         from field in message.Fields.InDeclarationOrder().Take(fields)

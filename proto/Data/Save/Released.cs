@@ -1,4 +1,4 @@
-// Lists each message of the player records with its number of fields and the library version that first saved it with these fields.
+// Lists each message of the player records with its number of fields, and a library version that was released with these fields.
 // SaveFormatTests prints the line to add for a new message or field. Never change the line of a released version, because existing player
 // records contain exactly these fields.
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Save;
 
-/// <summary>Declares which version of the library first saved a message with this number of fields.</summary>
+/// <summary>Declares that a version of the library was released in which the message has this number of fields.</summary>
 /// <remarks>
 /// A message can get more fields later, but these fields never change. The constructor that sets only these fields also remains, because
 /// other programs call it. The schema generator creates this constructor. It finds the attribute by its name and reads its arguments by

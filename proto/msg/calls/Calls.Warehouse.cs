@@ -21,19 +21,19 @@ public static partial class Calls
     /// <summary>Buys warehouse capacity for equipment.</summary>
     public static readonly Call<Nothing, ExpandInventoryResponse> ExpandEquipmentInventory = new(nameof(ExpandEquipmentInventory));
 
-    /// <summary>Buys warehouse capacity for all items except equipment.</summary>
+    /// <summary>Buys warehouse capacity for all items except equipment, talismans and quest items.</summary>
     public static readonly Call<Nothing, ExpandInventoryResponse> ExpandGeneralInventory = new(nameof(ExpandGeneralInventory));
 
     /// <summary>
     /// Recycles an item or one unit of a stack. If the player's storage is too full for the resulting resources, the item is only recycled
     /// if the request forces it. Otherwise the response reports the full storage. It also reports a warehouse without room for the contents
-    /// of a chest, which cannot be forced. Rejected for items that cannot be recycled.
+    /// of a chest, which cannot be forced. Some chests ignore both limits. Rejected for items that cannot be recycled.
     /// </summary>
     public static readonly Call<RecycleItemArgs, RecycleResponse> RecycleItem = new(nameof(RecycleItem));
 
     /// <summary>
-    /// Recycles as many units of a stack as the resource storage has room for, but at least one if the request forces it. Rejected for
-    /// items that are not a stack or cannot be recycled.
+    /// Recycles as many units of a stack as the resource storage has room for, but at least one if the request forces it. Some chests are
+    /// always recycled completely. Rejected for items that are not a stack or cannot be recycled.
     /// </summary>
     public static readonly Call<RecycleManyItemsArgs, RecycleResponse> RecycleManyItems = new(nameof(RecycleManyItems));
 

@@ -3,8 +3,7 @@ using Brassfold.Cinderlot.Lib.Remoting.Messages;
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
 /// <summary>
-/// All messages that the server sends without a request, or as a delayed response. Each has the same name as the client method that handles
-/// it.
+/// The messages from the server that are not the result of a call. Each has the same name as the client method that handles it.
 /// </summary>
 public static class Pushes
 {

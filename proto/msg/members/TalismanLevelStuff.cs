@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Shared;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Provides the experience for each talisman level, so that client and server can calculate levels with the same code.</summary>
+/// <summary>One level of talismans, with the experience for each rarity. Client and server calculate levels with the same code.</summary>
 public sealed partial class TalismanLevelStuff : IRarityLevelsStuff
 {
     private IReadOnlyDictionary<RarityEnum, int>? experienceByRarity;

@@ -12,9 +12,7 @@ public sealed class AdCooldownsGlobalMap : BaseItem
     /// <summary>The number of minutes for which the views of advertisements are counted.</summary>
     public int Period { get; init; }
 
-    /// <summary>
-    /// The number of views within the period from which on this cooldown follows each view. A row with a higher number then replaces it.
-    /// </summary>
+    /// <summary>The number of views within the period from which on this cooldown follows each view.</summary>
     public int Count { get; init; }
 
     /// <summary>The duration of the cooldown in minutes. During this time, the player cannot watch any advertisement.</summary>

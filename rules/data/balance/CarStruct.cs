@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The properties of a new car, and the weight of equipment, talismans, mods and blueprints in its trunk.</summary>
+/// <summary>The properties of cars without upgrades, and the weight of equipment, talismans, mods and blueprints.</summary>
 public sealed class CarStruct
 {
     public int BaseFuelTank { get; init; }

@@ -16,7 +16,7 @@ public sealed class CraftStruct
     public int ModSalvageLegendary { get; init; }
     public int ModSalvageSupalegendary { get; init; }
 
-    /// <summary>The workshop level at which each rarity above the common one is unlocked.</summary>
+    /// <summary>The workshop level at which each rarity from uncommon to legendary is unlocked.</summary>
     public IReadOnlyDictionary<RarityEnum, int> Values => field ??= new Dictionary<RarityEnum, int>
     {
         [RarityEnum.Uncommon] = UncommonUnlock,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The price of healing, and the experience that players get back for a dismissed hero.</summary>
+/// <summary>The balance constants for healing heroes in the hospital and for dismissing heroes.</summary>
 public sealed class ReviveStruct
 {
     public float CostBase { get; init; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-// The attributes in this file define which columns of a table a property reads. A property can have only one of them.
+// The attributes in this file define which columns of a table a property reads. A property can use only one of them.
 
 /// <summary>
 /// Makes a property read the column with this name instead of the column with its own name. The property's setter need not be public.

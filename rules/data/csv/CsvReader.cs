@@ -72,7 +72,7 @@ public static class CsvReader
     }
 
     /// <summary>Returns the cells of every line that is not blank, by the lowercase names of their columns.</summary>
-    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
+    /// <remarks>Part of the public API. Some tools use it, but the game does not.</remarks>
     public static List<Dictionary<string, string>> ReadToDict(string?[,] grid)
     {
         var rows = new List<Dictionary<string, string>>();
