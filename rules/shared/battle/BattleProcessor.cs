@@ -48,8 +48,8 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     public IReadOnlyList<T> HeroesSquad { get; }
 
     /// <summary>
-    /// The random number generator for all rolls of the battle. Other code must not use it, because client and server need the same
-    /// numbers.
+    /// The random number generator for all rolls of the battle. If client and server both run the battle, other code must not use it,
+    /// because both need the same numbers.
     /// </summary>
     public ISerializableRandom SerializableRandom { get; }
 
@@ -85,10 +85,7 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     }
 
     /// <inheritdoc/>
-    /// <remarks>
-    /// Throws an exception if both squads are defeated, for example because the last hero dies of a lasting effect in the turn in which he
-    /// defeats the last enemy. Use <see cref="IsOver"/>, which counts this as a defeat.
-    /// </remarks>
+    /// <remarks>Throws an exception if both squads are defeated. Use <see cref="IsOver"/>, which counts this as a defeat.</remarks>
     public bool BattleEnded(out bool win)
     {
         if (!HasSurvivors(HeroesSquad) && !HasSurvivors(EnemiesSquad))
@@ -106,7 +103,10 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     /// <summary>Returns the creature that acts next, without changing the battle.</summary>
     public T GetNextCreature() => GetFirst(AllCreatures.Where(creature => creature.IsAlive));
 
-    /// <summary>Starts the next turn: chooses the creature that acts and applies its lasting effects, which may kill it.</summary>
+    /// <summary>
+    /// Starts the next turn: chooses the creature that acts, and applies those of its lasting effects that act at the start of a turn.
+    /// They may kill it.
+    /// </summary>
     public void UpdateCurrentActiveCreature(out bool wasDamaged)
     {
         T creature = CurrentActiveCreature = GetNextCreature();

@@ -22,8 +22,8 @@ public static class CreatureStatsCalculator
         };
 
     /// <summary>
-    /// Returns the hit chance for one attempt in a battle. For an effect that cannot be dodged, the chance doubles after the first
-    /// miss and then stays the same until an attempt hits.
+    /// Returns the hit chance for one attempt in a battle. For an effect that cannot be dodged, the chance is higher if the sender's
+    /// previous attempt with such an effect has missed.
     /// </summary>
     public static decimal GetHitChance(
         IFighter sender, IFighter target, decimal skillEffectHitChance, HitChanceMath hitChanceMath, decimal bonusHitChance)
@@ -37,8 +37,8 @@ public static class CreatureStatsCalculator
 
         decimal EvasionLeft() => target.CreatureStatsSum.EvasionRating.Value - target.DodgeReduce;
 
-        // Returns the C value, which is the chance of the first attempt. After a miss, adds the C value of the previous attempt. The chance
-        // therefore doubles after the first miss and then stays the same.
+        // Returns the C value, which is the chance of the first attempt. After a miss, adds the C value of the previous attempt. If the
+        // same effect is repeated, the chance therefore doubles after the first miss and then stays the same until an attempt hits.
         decimal MoveCValue()
         {
             decimal previous = sender.CurrentCValue;
@@ -48,7 +48,7 @@ public static class CreatureStatsCalculator
     }
 
     /// <summary>
-    /// Returns the C value for a hit chance. This is the chance of the first attempt if each miss increases the chance of the next one.
+    /// Returns the C value for a hit chance. This is the chance of the first attempt. After a miss, the next attempt has a higher chance.
     /// </summary>
     public static decimal GetCValue(decimal hitChance) =>
         0.5853003m

@@ -32,12 +32,12 @@ public static class FightController<T>
 
         for (int strike = 0; strike < StrikesOf(skill.MainEffect); strike++)
         {
-            // All hit rolls of a strike come before its rolls for critical hits, because the server repeats the random draws in this order.
+            // Rolls first for the hits on all targets, then for critical hits. The server repeats the random draws in the same order.
             HittedAndMissedCharacters<T> first = GetFirstHittedCharacters(sender, targets, skill.MainEffect, serializableRandom, forceHit);
             Land(skill.MainEffect, first, "FirstEffect");
 
-            // If the skill has no second effect, it ends after the first strike, even if it is a serial strike. The values in the skill
-            // tables are balanced for this.
+            // If the skill has no second effect, it ends after the first strike, even if it is a serial strike. In the skill tables, each
+            // serial strike therefore has a second effect.
             if (!skill.IsSecondEffect) return;
 
             for (int secondStrike = 0; secondStrike < StrikesOf(skill.SecondEffect); secondStrike++)
@@ -143,8 +143,8 @@ public static class FightController<T>
     }
 
     /// <summary>
-    /// Reduces the target's evasion after an attempt to hit it. If the target has dodged, it loses a part of its evasion. If it was hit, it
-    /// keeps only a share of its evasion, and this share becomes smaller with each hit, down to a minimum.
+    /// Updates the target's evasion after an attempt to hit it. If the target has dodged, it loses a part of its evasion. If it was hit,
+    /// its evasion is reset to a share of the full value. This share becomes smaller with each hit, down to a minimum.
     /// </summary>
     /// <remarks>If an effect that cannot be dodged hits, the target keeps its evasion, but the sender's C value is reset.</remarks>
     public static void UpdateHeroDodgeParams(T sender, T target, bool isHitted, SkillEffect skillEffect)

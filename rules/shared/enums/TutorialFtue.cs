@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The variant of the first tutorials that a new player gets in an A/B test.</summary>
+/// <summary>
+/// The variants of an A/B test: whether the tutorial overlay is shaded, and whether the long tutorial about recruits ends with leaving the
+/// tavern.
+/// </summary>
 public enum TutorialFtue
 {
     old_ftue = 0,

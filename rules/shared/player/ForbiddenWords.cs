@@ -2,8 +2,7 @@ namespace Brassfold.Cinderlot.Model.Shared;
 
 /// <summary>Checks names for forbidden words, regardless of upper and lower case.</summary>
 /// <remarks>
-/// A "_" at the beginning or end of a word matches any character except a letter, and also the beginning or end of the name: "_darn_"
-/// matches "Darn_99", but not "Darnell".
+/// A "_" in a forbidden word also matches a digit, and the beginning or end of the name: "_darn_" matches "Darn_99", but not "Darnell".
 /// </remarks>
 public sealed class ForbiddenWords(IEnumerable<string> words)
 {

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
 /// <summary>
-/// Calculates the prices in gems for ending a waiting time. The client displays these prices, and the server does not accept less.
+/// Calculates the prices in gems for ending a waiting time. The client displays these prices, and the server uses the same formulas.
 /// </summary>
 public static class SkipPrices
 {

@@ -12,7 +12,7 @@ public static class RandomHelper
         CalculateMinMax(value, deviation, out decimal min, out decimal max);
         decimal result = Lerp(Lerp(min, max, mercy), max, (decimal)random.NextDouble());
 
-        // Replaces results between -1 and 1 by -1 or 1, because such a small stat would disappear when it is rounded.
+        // Replaces results between -1 and 1, except 0, by -1 or 1. Such a small stat could otherwise disappear when it is rounded.
         return Math.Abs(result) < 1 ? Math.Sign(result) : result;
     }
 

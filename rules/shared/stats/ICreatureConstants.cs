@@ -6,13 +6,13 @@ public interface ICreatureConstants
     /// <summary>The share of its evasion that a creature regains at the beginning of its turn.</summary>
     decimal CombatDodgeRecoveryArg { get; }
 
-    /// <summary>The share of its evasion that a creature keeps after the first hit.</summary>
+    /// <summary>The share of its full evasion that a creature has after the first hit.</summary>
     decimal CombatMaxDodgeRecovery { get; }
 
-    /// <summary>The additional share of its evasion that a creature loses with every further hit.</summary>
+    /// <summary>The amount by which the share in <see cref="CombatMaxDodgeRecovery"/> decreases with every further hit.</summary>
     decimal CombatDodgeRecoveryPenalty { get; }
 
-    /// <summary>The minimum share of its evasion that a creature keeps after a hit, regardless of the number of hits.</summary>
+    /// <summary>The minimum share of its full evasion that a creature has after a hit.</summary>
     decimal CombatDodgeRecoveryMin { get; }
 
     /// <summary>

@@ -120,8 +120,8 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
     }
 
     /// <summary>
-    /// Returns the targets on which the skill's main effect is useful. If this is a buff, debuff or ward, the targets must also lack the
-    /// one from the second effect, unless the rule ignores existing effects.
+    /// Returns the targets on which the skill's main effect is useful. If this is a buff, debuff or ward, leaves out targets that already
+    /// have it or the one from the second effect, unless the rule ignores existing effects.
     /// </summary>
     public IReadOnlyList<IFighter> SelectTarget(IReadOnlyList<IFighter> targets) => EffectTraits.Of(Main.EffectType).UselessOn switch
     {

@@ -63,8 +63,8 @@ public sealed class AIChoices(IReadOnlyList<AICell> rules)
     {
         if (!skill.NeedsTarget) return targetId == 0;
 
-        // Compares only the IDs, because clients do not report the squad of the target. If a confused creature can choose itself, another
-        // possible target can have the same ID. The server then accepts both.
+        // Compares only the IDs. If a confused creature can choose itself, another possible target can have the same ID. The server then
+        // accepts both.
         return rule.ConditionHealth == 0
             ? targets.Any(target => target.CreatureModel.Id == targetId)
             : AICellsContainer.SelectByHealth(rule, targets).CreatureModel.Id == targetId;

@@ -6,8 +6,8 @@ public interface IAICellsContainer
     IReadOnlyList<AICell> AICells { get; }
 
     /// <summary>
-    /// Chooses the action of a creature. Pass a different random number generator than that of the battle, because the server does not
-    /// repeat these draws.
+    /// Chooses the action of a creature. If the server repeats the battle, do not pass the battle's random number generator, because the
+    /// server does not repeat these draws.
     /// </summary>
     IAIDecision ProcessAllCells(IFighter sender, IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, IRandom random);
 }

@@ -10,7 +10,7 @@ public interface ICreature
 
     string Key { get; }
 
-    /// <summary>The English name of the creature from the tables. The client translates it with <c>HeroNames.Show</c>.</summary>
+    /// <summary>The English name of a hero, which the client translates with <c>HeroNames.Show</c>, or the key of a monster.</summary>
     string Name { get; }
 
     string AppearanceKey { get; }

@@ -50,7 +50,7 @@ public interface IFightCreatureModel<out T>
     /// </summary>
     decimal ConsecutiveHealDebuff { get; set; }
 
-    /// <summary>The number of hits that the creature has failed to dodge. With each of them, its evasion falls further.</summary>
+    /// <summary>The number of hits that the creature has failed to dodge.</summary>
     int HitNumber { get; set; }
 
     /// <summary>Adds action points and sets <see cref="APBoostToggle"/>.</summary>

@@ -9,7 +9,9 @@ public readonly record struct EffectTraits
     /// <summary>Whether the effect changes a stat while it lasts.</summary>
     public bool ChangesStat { get; private init; }
 
-    /// <summary>Whether the length of the effect is a number of hits. The length of all other effects is a number of turns.</summary>
+    /// <summary>
+    /// Whether the length of the effect is the number of strikes or of ward charges. The length of all other effects is a number of turns.
+    /// </summary>
     public bool CountsHits { get; private init; }
 
     /// <summary>Whether a cleanse removes the effect.</summary>

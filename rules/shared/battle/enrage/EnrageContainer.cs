@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Counts the action points that both squads have spent, and determines the current enrage step.</summary>
+/// <summary>Counts the action points that both squads have spent on skills, and determines the current enrage step.</summary>
 public sealed class EnrageContainer : IEnrageContainer
 {
     private readonly EnrageParams[] steps;

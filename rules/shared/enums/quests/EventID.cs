@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Model.Quests;
 /// </summary>
 public sealed record IdInfo(ushort LocalID, int ID);
 
-/// <summary>The events that the game reports to quests, with their IDs in the quest file.</summary>
+/// <summary>The predefined events and values to which the conditions of quests can refer, with their IDs in the quest file.</summary>
 public static class EventID
 {
     private static readonly OrderedDictionary<IdInfo, string> Names = [];
