@@ -20,7 +20,7 @@ public class ParsingException : IOException
     {
     }
 
-    /// <summary>The mistake in the file, if a single cell or column has caused the error.</summary>
+    /// <summary>The mistake with its place in the file, if this place is known.</summary>
     public Fault? Fault { get; init; }
 }
 

@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>A stat and its amount, which a table row reads from its columns Param and Amount.</summary>
+/// <summary>A stat and its amount, which a table row can read from the columns Param and Amount.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class StatInterval(StatType statType, int value)
 {
     public StatInterval() : this(StatType.None, 0)

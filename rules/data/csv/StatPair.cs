@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>A stat bonus, which a row reads from its columns BonusType and BonusAmount.</summary>
+/// <summary>A stat bonus, which a table row can read from the columns BonusType and BonusAmount.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class StatPair
 {
     [DataName("BonusType")]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One item in a chest for daily or weekly tasks, at one dungeon level.</summary>
+/// <summary>A part of the contents of a chest for daily or weekly tasks, at one dungeon level.</summary>
 public sealed class DailyRewardDropMap : BaseItem, IContainDrop
 {
     [Indexed]

@@ -10,8 +10,8 @@ public enum DropSources
     Chest = 1,
 
     /// <summary>
-    /// A reward for a tutorial, a promo code or daily tasks. If it contained a drop without this flag, players could never complete the
-    /// tutorial or task.
+    /// A reward for a tutorial, a promo code, or daily or weekly tasks. If it contained a drop without this flag, players could not
+    /// complete the tutorial, redeem the code or see their tasks.
     /// </summary>
     Reward = 2,
 

@@ -21,11 +21,11 @@ public sealed class DungeonsTable : BaseItem
     /// <summary>An unused column of the table. The game ignores its value.</summary>
     public float EncounterChance { get; init; }
 
-    /// <summary>The minimum duration of the car's return to town, in minutes.</summary>
+    /// <summary>The minimum duration of the return to town if the heroes push the car, in minutes.</summary>
     [DataName("TravelTimeBase")]
     public float BaseTravelTime { get; init; }
 
-    /// <summary>The additional duration of the car's return for each cell of its path, in seconds.</summary>
+    /// <summary>The additional duration of this return for each cell of the path, in seconds.</summary>
     [DataName("TravelTimeMapTile")]
     public float MapTileTravelTime { get; init; }
 

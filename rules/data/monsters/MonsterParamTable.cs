@@ -9,7 +9,7 @@ public sealed class MonsterParamTable : BaseItem
     [RefersTo<StuffMonsterClass>(Required = true)]
     public string Class { get; init; } = "";
 
-    /// <summary>The key of the base stats. Each variant of the game balance can have its own base stats.</summary>
+    /// <summary>The key of the base stats. The players in one A/B test group have their own table of base stats.</summary>
     public string Base { get; init; } = "";
 
     [RefersTo<JobsFactions>]
@@ -19,6 +19,6 @@ public sealed class MonsterParamTable : BaseItem
     [DataDictValues("Multi")]
     public IReadOnlyDictionary<StatType, decimal> Multipliers { get; init; } = new Dictionary<StatType, decimal>();
 
-    /// <summary>The percentage that is added to the hit chance of all skills of the monster.</summary>
+    /// <summary>The percentage that is added to the monster's hit chance, except for effects that cannot be dodged.</summary>
     public decimal BonusHitChance { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>An item that players can find after defeating a squad.</summary>
+/// <summary>An item or an amount of currency that players can get for defeating a squad.</summary>
 [NeedsRows]
 public sealed class MonsterSquadDropTable : BaseItem, IContainDrop
 {
@@ -14,7 +14,7 @@ public sealed class MonsterSquadDropTable : BaseItem, IContainDrop
     [DataName("DropAmount")]
     public int Amount { get; init; }
 
-    /// <summary>The chance of the drop, where 1 is 100 %.</summary>
+    /// <summary>The chance of the drop, as a fraction. A certain drop needs 1.01, because the drawn number can be exactly 1.</summary>
     [Within(0, WithinAttribute.SureChance), Chance]
     public float DropChance { get; init; }
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A character in the game with whom players can talk and who offers side quests.</summary>
+/// <summary>A character in the game with whom players can talk.</summary>
 public sealed class NPCKeys : BaseItem
 {
     [Unique]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The common columns of all shop tables whose offers can contain different types of items.</summary>
+/// <summary>The common columns of the tables from which the shop selects random offers with different types of items.</summary>
 public abstract class ShopItemOffersTableBase : ShopOffersTableBase
 {
     /// <summary>The type of item, such as "Designs" or "Service".</summary>

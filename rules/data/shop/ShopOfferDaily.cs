@@ -16,7 +16,7 @@ public sealed class ShopOfferDaily : BaseItem, IGenericContent
     /// </summary>
     public int MapDifficulty { get; init; }
 
-    /// <summary>The position of the item within the offer, from 1 to 4.</summary>
+    /// <summary>The position of the item within the offer, from 1 to 4. The game only validates it.</summary>
     public int ContentSlot { get; init; }
 
     [DataName("ContentType")]

@@ -16,7 +16,7 @@ public sealed class StuffService : BaseItem
     [DataName("CostAmount"), Within(0), MayBeFree]
     public int Cost { get; init; }
 
-    /// <summary>The currency, resource or item with which players pay for the service.</summary>
+    /// <summary>The currency or resource with which players pay for the service.</summary>
     [DataName("CostKey")]
     public string Type { get; init; } = "";
 

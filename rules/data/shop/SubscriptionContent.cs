@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One item that players get on one day of a subscription.</summary>
+/// <summary>A currency or resource that players get on one day of a subscription.</summary>
 public sealed class SubscriptionContent : BaseItem, IGenericContent
 {
     [Indexed]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the loot of monster squads. The items must exist, and a car must be able to transport them.</summary>
+/// <summary>Reads the loot of monster squads. The items must exist, and cars must be able to transport the currencies.</summary>
 public sealed class MonsterSquadDropReceiver() : FileReceiver<MonsterSquadDropTable>("MonsterSquadDrop.csv")
 {
     protected override void ValidateRules(IStuff stuff)

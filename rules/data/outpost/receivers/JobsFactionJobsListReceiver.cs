@@ -25,8 +25,8 @@ public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobs
     }
 
     /// <summary>
-    /// Reports the first combination of fame and relationship level at which the mission has no possible reward. A single mission without a
-    /// reward prevents the outpost from offering any missions.
+    /// Reports the first combination of fame and relationship level at which the mission does not have enough possible rewards. A single
+    /// such mission can prevent the outpost from offering any new missions.
     /// </summary>
     private void ValidateDraws(JobsFactionJobsList job, JobsGlobalList mission, IStuff stuff)
     {

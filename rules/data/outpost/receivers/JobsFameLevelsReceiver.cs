@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the fame levels. Every level needs missions with rewards. Otherwise players who reach it could not log in.</summary>
+/// <summary>Reads the fame levels. Every level needs missions with rewards. Otherwise players at this level get no new ones.</summary>
 public sealed class JobsFameLevelsReceiver() : FileReceiver<JobsFameLevels>("JobsFameLevels.csv")
 {
     protected override void ValidateRules(IStuff stuff)
