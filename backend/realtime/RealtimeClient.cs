@@ -12,7 +12,8 @@ using Zelkor.ZelkorLib.Util;
 
 namespace Zelkor.ZelkorLib.Realtime;
 
-/// <summary>Connects the game to realtime rooms.</summary>
+/// <summary>Connects a game to realtime rooms.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public class RealtimeClient : IPeer
 {
     private readonly UdpClientWrapper client;

@@ -5,7 +5,7 @@ public interface IStorageFile : IEquatable<IStorageFile>
 {
     long Id { get; }
 
-    /// <summary>The URL from which clients download the file. Empty if the file is not published.</summary>
+    /// <summary>The URL from which clients can download the file. Empty in all files that the host loads.</summary>
     string Url { get; }
 
     Version Version { get; }

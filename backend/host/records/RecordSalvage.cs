@@ -5,7 +5,7 @@ using SQLitePCL;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Recovers the players' data from the main database file and its copy if neither is intact. Analytics events are lost.</summary>
+/// <summary>Recovers the players' data from the main database file and its copy if neither is complete. Omits analytics events.</summary>
 internal static class RecordSalvage
 {
     // How long failed reads are retried in total. A disconnected disk may return after a moment, but a bad sector stays unreadable.

@@ -52,7 +52,7 @@ internal static class Sql
             Mode = mode,
             Pooling = pooling,
             ForeignKeys = true,
-            DefaultTimeout = 1, // seconds; only another program can lock the file, and a login must not wait for it
+            DefaultTimeout = 1, // seconds; only another program can lock the file, and a login must not wait long for it
         }.ToString();
 
     /// <summary>Keeps the journal when the connection is closed, as after a crash.</summary>
@@ -95,7 +95,7 @@ internal static class Sql
         }
     }
 
-    /// <summary>Whether the file is missing or damaged, so that a repair may help.</summary>
+    /// <summary>Whether the file is damaged or cannot be opened, so that a repair may help.</summary>
     public static bool CanBeRepaired(this SqliteException error) => error.SqliteErrorCode == raw.SQLITE_CANTOPEN || error.IsDamage();
 
     /// <summary>Whether the file is damaged: it is unreadable, a table or column is missing, or a unique key has duplicates.</summary>

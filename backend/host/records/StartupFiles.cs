@@ -70,8 +70,7 @@ internal static class StartupFiles
                 break;
         }
 
-        // The old file is only renamed here, because a later step can still fail. After a failure, the host recognizes the better file by
-        // its change number.
+        // The old file is only renamed here, because a later step can still fail.
         Quarantine.Move(file, quarantineFile);
         lastChange = plan == StartupPlan.Salvage ? ChangeNumber.Read(newDatabase) : copy.LastChange;
         MergeJournal(copyFile);

@@ -26,6 +26,6 @@ internal enum StartupPlan
     /// </summary>
     UseEqualCopy,
 
-    /// <summary>Neither file is intact, so the players' readable data is copied to a new database.</summary>
+    /// <summary>Neither file is complete, so the players' readable data is copied to a new database.</summary>
     Salvage,
 }

@@ -4,8 +4,8 @@ using System.Net;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>
-/// Queues the calls of connections that are not throttled. Only a few calls from one IP address run at the same time, so that many calls
-/// from one address do not delay players at other addresses.
+/// Queues the calls of connections that are not throttled. Limits how many calls from one IP address run at the same time, so that many
+/// calls from one address hardly delay players at other addresses.
 /// </summary>
 /// <remarks>
 /// Most calls of all players pass through this class. It has no single lock, because all these calls would have to wait for it.

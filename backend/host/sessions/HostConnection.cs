@@ -49,7 +49,7 @@ internal sealed partial class HostConnection : BackendRpcSession
         clientAddress = (Connection.RemoteEndpoint as IPEndPoint)?.Address.ToString() ?? "";
     }
 
-    /// <summary>Completes when the connection is closed and the last save of its player has ended, even if it has failed.</summary>
+    /// <summary>Completes when the connection is closed and the last save of its player has ended, failed or timed out.</summary>
     public Task Ended => ended.Task;
 
     /// <summary>

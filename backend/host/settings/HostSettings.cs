@@ -4,7 +4,7 @@ using Zelkor.Proto.Data;
 
 namespace Cinderlot.Host;
 
-/// <summary>The settings of a host. With the default values, the host serves a single player on the same computer.</summary>
+/// <summary>The settings of a host. With the default values, the host serves only players on the same computer.</summary>
 public sealed class HostSettings
 {
     /// <summary>The folder of the player records. It is created if it does not exist.</summary>

@@ -83,8 +83,8 @@ internal sealed class ServerCertificate
     }
 
     /// <summary>
-    /// Logs a warning once a day before and after the certificate expires. The host can still use an expired certificate, but every game
-    /// rejects it.
+    /// Logs a warning once a day, beginning two weeks before the certificate expires. The host can still use an expired certificate, but
+    /// every game rejects it.
     /// </summary>
     private void WarnOfExpiry()
     {

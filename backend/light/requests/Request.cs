@@ -9,7 +9,7 @@ public delegate T GetResponseDelegate<out T>(HttpResponseMessage response);
 /// <summary>Creates a response object if the request failed or was cancelled before the complete response arrived.</summary>
 public delegate T GetResponseFallbackDelegate<out T>(HttpRequestException exception);
 
-/// <summary>The base class for all web requests. Each request can be sent only once.</summary>
+/// <summary>The base class for all requests of the web <see cref="Client"/>. Each request can be sent only once.</summary>
 public abstract class Request : IRequest
 {
     public const string CONTENT_ENCODING_GZIP = WebLayer.Gzip;

@@ -4,7 +4,7 @@ using Tarnel.Rpc.Serialization;
 
 namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
 
-/// <summary>Changes of properties, in the order in which they were made.</summary>
+/// <summary>Changes of properties, in the order in which they are applied.</summary>
 public sealed class KvChangesCollection : ITarnelMessage, IReadOnlyCollection<KvChange>
 {
     private readonly List<KvChange> changes = [];

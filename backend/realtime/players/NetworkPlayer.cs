@@ -37,7 +37,8 @@ public abstract class NetworkPlayer : RealtimePlayer
     }
 
     /// <summary>
-    /// Sends the client a change of the room. The delivery is reliable and ordered, so that the client's copy of the room stays correct.
+    /// Sends the client the state of the room or a change. The delivery is reliable and ordered, so that the client's copy of the room
+    /// stays correct.
     /// </summary>
     internal void SendInternal(ITarnelMessage message) => outbox.Send(message, DeliveryType.ReliableOrdered, channel: 0);
 }

@@ -31,7 +31,7 @@ public abstract class ClientGameRoom : BaseGameRoom
     public bool IsPublic => context.IsPublic;
     public DateTime Created => context.Created;
 
-    /// <summary>The client's own player, or null after the player has left the room.</summary>
+    /// <summary>The client's own player, or null if this copy of the room does not contain the player.</summary>
     public RemoteRealtimePlayer? LocalPlayer { get; private set; }
 
     public RemoteRealtimePlayer GetPlayer(long id) => Players.TryGetValue(id, out RemoteRealtimePlayer? player)

@@ -10,7 +10,7 @@ using Zelkor.ZelkorLib.Realtime.Players;
 
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-/// <summary>A room on the server. It admits players and sends every change to their clients.</summary>
+/// <summary>A room on the server. It admits players and sends changes of players and properties to their clients.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public abstract partial class ServerGameRoom : BaseGameRoom
 {
@@ -131,7 +131,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
     internal void ExecuteRpc(object methodKey, NetworkPlayer player, object? argument) =>
         Execute($"method {methodKey}({argument?.GetType().Name ?? "null"}) on {this} from {player}", methodKey, player, argument);
 
-    /// <summary>Runs the room's tick if its interval has passed. The host calls this often.</summary>
+    /// <summary>Runs the room's tick if its interval has passed. Must be called often.</summary>
     internal void RoomTickInternal()
     {
         TimeProvider time = host.Configuration.Time;

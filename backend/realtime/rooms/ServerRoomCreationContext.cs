@@ -16,7 +16,7 @@ public sealed class ServerRoomCreationContext
         InitialDataInternal = initialData;
     }
 
-    /// <summary>The settings and services of the host. The host sets this before it creates the room.</summary>
+    /// <summary>The settings and services of the host. Must be set before the room is created.</summary>
     public IServerRoomParametersProvider? Parameters { get; internal set; }
 
     public DateTime Created { get; }
