@@ -12,8 +12,8 @@ public sealed class ConnectionSlots(int maximum, int maximumPerAddress)
     private readonly LinkedList<Slot> taken = [];
 
     /// <summary>
-    /// Reserves a slot for a new connection. Disposing the result frees the slot. Returns null if the limit is reached and no connection
-    /// can be closed.
+    /// Reserves a slot for a new connection. Disposing the result frees the slot. Returns null if a limit is reached and none of the
+    /// connections to which it applies can be closed.
     /// </summary>
     /// <param name="address">The address of the new client.</param>
     /// <param name="isReplaceable">Whether this connection may be closed to admit another one.</param>

@@ -22,7 +22,7 @@ public abstract class PeerConfiguration(int sendBufferSize, int receiveBufferSiz
 
     /// <summary>
     /// If false, a restarted TCP server on Windows may have to wait before it can use its port again. On Linux and for UDP, this has no
-    /// effect. Two servers can never use the same port at the same time, even if this is true.
+    /// effect. Two servers can never use the same address and port at the same time, even if this is true.
     /// </summary>
     public bool ReuseAddress { get; set => field = Unlocked(value); } = true;
 

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Tarnel.Networking.Cryptography;
 
-/// <summary>Fills the last block of a message with random bytes and their count, as defined by ISO 10126.</summary>
+/// <summary>Pads each message with random bytes and the length of the padding, as defined by ISO 10126.</summary>
 /// <remarks>
 /// The built-in padding of .NET requests secure random bytes for each message, which takes longer than encrypting a short message.
 /// Receivers ignore these bytes, so they need not be secure.

@@ -70,7 +70,8 @@ public sealed class RawMessage(
     {
         using (transform)
         {
-            // Only the last block contains padding. All blocks before it are written directly into the pooled array.
+            // Only the last block contains padding. The blocks before it are written directly into the pooled array, except for one that
+            // .NET holds back when it decrypts.
             int leading = (source.Count - 1) / transform.InputBlockSize * transform.InputBlockSize;
             if (leading > 0)
             {

@@ -7,7 +7,7 @@ namespace Tarnel.Networking.Tcp;
 public sealed class TcpConfigurationClient() : TcpConfigurationPeer(DefaultMaxSendQueueSize)
 {
     // A client's queue is much larger than a server's, so that the client does not stop reading. If both sides stopped because of full
-    // queues, they would wait for each other forever.
+    // queues, they would wait for each other until the connection times out.
     private const int DefaultMaxSendQueueSize = 64 * 1024 * 1024;
 
     /// <summary>The time limit for connecting, in milliseconds. With -1, there is none.</summary>

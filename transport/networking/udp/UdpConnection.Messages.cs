@@ -106,7 +106,7 @@ public partial class UdpConnection
         if (isWaitingForProof) return earlyBytes + Backlog.Unfinished + datagram.TotalSize <= MaxBytesBeforeOpening;
 
         // While the connection opens or closes, only the channel for connection and disconnect requests accepts datagrams. This channel is
-        // ordered, so a disconnect request is handled only after all earlier datagrams have been accepted.
+        // ordered, so a disconnect request is handled only after all earlier datagrams of this channel have been accepted.
         return datagram.Descriptor == ChannelDescriptor.ReliableService;
     }
 

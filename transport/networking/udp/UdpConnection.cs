@@ -16,8 +16,8 @@ public partial class UdpConnection : IDisposable
 {
     public const int INITIAL_MTU = 508;
 
-    // How long a client remembers a closed connection, so that it can acknowledge the server's disconnect request again. The time is short
-    // so that the port soon becomes available.
+    // How long a client remembers a closed connection, so that it can acknowledge the server's disconnect request or response again. The
+    // time is short so that the port soon becomes available.
     private const int ShortLinger = 500;
 
     // How long a disconnect waits for handlers of earlier events, because such a handler may itself wait for the disconnect.

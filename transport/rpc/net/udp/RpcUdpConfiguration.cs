@@ -6,7 +6,7 @@ namespace Tarnel.Rpc.Net.Udp;
 /// <summary>The settings that RPC clients and servers over UDP share.</summary>
 public abstract class RpcUdpConfiguration<TUdp> : RpcPeerConfiguration<TUdp> where TUdp : UdpConfigurationPeer, new()
 {
-    // Messages that fit into the smallest datagram are not compressed, because this would save nothing.
+    // Short messages are not compressed, because they need only one datagram anyway.
     private protected RpcUdpConfiguration() => CompressionThreshold = UdpConnection.INITIAL_MTU;
 
     public TUdp UdpConfiguration => Inner;
