@@ -130,6 +130,7 @@ internal sealed class Database : IDisposable
     /// before the host confirms a deletion.
     /// </summary>
     /// <exception cref="IOException">The outdated copy cannot be deleted.</exception>
+    /// <exception cref="SqliteException">The files were closed after a failure, so a repair may still need the copy.</exception>
     public void DeleteOutdatedCopy() => RunExclusively(files.DeleteOutdatedCopy);
 
     /// <summary>Rewrites both database files without their free pages, which may still contain deleted data.</summary>

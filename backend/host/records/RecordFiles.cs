@@ -121,6 +121,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
 
     public void DeleteOutdatedCopy()
     {
+        CheckOpen(); // after a failure, the main file may be damaged, so the copy is still needed
         if (copy is null) FileRetry.Change(() => File.Delete(copyFile));
     }
 

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Text;
+using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
 using Microsoft.Data.Sqlite;
 using Microsoft.Win32.SafeHandles;
@@ -409,6 +410,40 @@ public sealed class FailingDiskTests : RecordsTest
             return false;
         }))
             Assert.Equal("all", LoadAfterStart(account));
+    }
+
+    [Fact]
+    public async Task Deleting_a_player_does_not_delete_the_only_intact_database_file()
+    {
+        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
+        string all = new('A', RecordSize);
+        Credentials account = await SaveAsync(all), deletedPlayer = await SaveAsync("old");
+        using (var database = new Database(Folder.Data))
+        {
+            Assert.True(TryDamage(RecordsFile, Damage.OverwrittenRecord, player: 0));
+
+            // Starts another change while the deletion is committed. The copy rejects this change, so the host closes both files before the
+            // deletion is confirmed.
+            Task? other = null;
+            bool hasBegun = false;
+            using (new FailingDisk((call, opened, _) =>
+            {
+                if (!call.StartsWith("pwrite")) return false;
+                other ??= database.WriteAsync(db =>
+                {
+                    hasBegun = true;
+                    return db.Execute($"DELETE FROM analytics_event");
+                });
+                return hasBegun && GetFileName(opened)!.StartsWith(RecordsFile + ".copy");
+            }))
+            {
+                var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
+                await Assert.ThrowsAsync<SqliteException>(() => accounts.DeleteAsync(deletedPlayer.Id));
+                await Assert.ThrowsAsync<SqliteException>(() => other!);
+            }
+        }
+
+        Assert.Equal([all, "WrongCredentials"], LoadAllAfterStart(Folder.Data, account, deletedPlayer));
     }
 
     [Fact]
