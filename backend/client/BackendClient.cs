@@ -192,7 +192,7 @@ public class BackendClient : IPeer
         }
         catch (InvalidOperationException)
         {
-            // Another thread has already shut the client down. This has also closed the connection, so nothing is left to do.
+            // The client was not started or has already been shut down, so there is no open connection.
         }
     }
 

@@ -34,9 +34,7 @@ public class BackendConfigurationClient : BackendConfiguration
     /// </summary>
     public Poller? SharedPoller { get; set => field = Checked(value); }
 
-    /// <summary>
-    /// Whether remote methods are called by reflection. This is slower than compiling the calls at run time, but works on all platforms.
-    /// </summary>
+    /// <summary>Whether remote methods are called by reflection, for platforms that cannot compile code at run time.</summary>
     public bool AheadOfTimeMode { get; set => field = Checked(value); }
 
     public ILogManager LogManagerRpc { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;

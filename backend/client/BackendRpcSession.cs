@@ -70,9 +70,7 @@ public abstract class BackendRpcSession : RpcSession
     internal Task<R> ExecuteInternalAsync<A, R>(A arg, int timeout) =>
         ExecuteAsync<A, R>(Constants.BackendMethodKey, arg, ExecutionOptions.Default.WithTimeout(timeout));
 
-    /// <summary>
-    /// Handles the error if the player could not be saved after a call or at the end of the session. Only the host overrides this.
-    /// </summary>
+    /// <summary>Handles the error if the player could not be saved. Only the host overrides this.</summary>
     internal virtual void OnSaveFailed(Exception error)
     {
     }

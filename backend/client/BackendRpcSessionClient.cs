@@ -8,13 +8,15 @@ using Zelkor.ZelkorLib.Data.Messages.Backend;
 namespace Zelkor.ZelkorLib.Backend;
 
 /// <summary>
-/// The client's side of a backend connection. Any failed call closes it, because the client's models may no longer match the server's.
+/// The client's side of a backend connection. It closes after an error response, a timeout or an error in a push, because the client's
+/// models may then no longer match the server's.
 /// </summary>
 public class BackendRpcSessionClient(BackendRpcSessionContextClient backendContext, RpcSessionContext context)
     : BackendRpcSession(backendContext, context)
 {
     /// <summary>
-    /// The error because of which one side closed the connection. Null after a normal close and if the network has failed.
+    /// The error of the call that closed the connection, or the reason that the server sent. Otherwise null, for example after a normal
+    /// close.
     /// </summary>
     public Exception? ClosingException { get; set; }
 

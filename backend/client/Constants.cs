@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Backend;
 
-/// <summary>Protocol constants that must be the same on client and host.</summary>
+/// <summary>The constants of the protocol between client and host.</summary>
 public static class Constants
 {
     public const int PROTOCOL_VERSION = 18;

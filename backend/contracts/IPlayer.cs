@@ -23,8 +23,8 @@ public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
     }
 
     /// <summary>
-    /// If the game cannot start with the current record, replaces it by the newest earlier record with which the game can start. The next
-    /// save quarantines the replaced record.
+    /// Replaces the current record, with which the game cannot start, by the newest earlier record with which it can. The next save
+    /// quarantines the replaced record.
     /// </summary>
     /// <param name="tryStart">Returns whether the game has started with the current record.</param>
     /// <returns>False if the game can start with none of the records. The current record is then unchanged.</returns>

@@ -9,7 +9,7 @@ public interface IReadOnlyPlayer : IReadOnlyDynamicDataModel
 
     DateTime Created { get; }
 
-    /// <summary>The time of the last save.</summary>
+    /// <summary>The time at which the record was saved, or created if it has never been saved.</summary>
     DateTime LastUpdate { get; }
 
     ClientInfo ClientInfo { get; }

@@ -53,7 +53,7 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>The result of the last recovery of damaged, missing or replaced records, or null if there was none.</summary>
     public RecoveryReport? LastRecovery => context.Stores.Database.LastRecovery;
 
-    /// <summary>How many times players have continued from an earlier save because the rules could not load the newest one.</summary>
+    /// <summary>How many times players have continued from an earlier save because the game could not start with the newest one.</summary>
     public int RollbackCount => context.Stores.Players.RollbackCount;
 
     /// <summary>The reason for which a player's last save failed, or null if no player's last save has failed.</summary>
@@ -65,7 +65,7 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>Starts the backend. The task completes when the rules have loaded their tables and both ports accept connections.</summary>
     /// <param name="settings">The settings of the host.</param>
     /// <param name="rules">The factory of the server sessions.</param>
-    /// <param name="time">The clock of the host and the rules. Timeouts are measured in real time.</param>
+    /// <param name="time">The clock of the host and the rules.</param>
     /// <param name="logs">The logs of the host and the rules.</param>
     /// <param name="verifiers">Real sign-in services, which replace the simulated ones.</param>
     public static Task<LocalBackend> StartAsync(
@@ -74,7 +74,7 @@ public sealed class LocalBackend : IAsyncDisposable
         TimeProvider time,
         ILogManager logs,
         IReadOnlyDictionary<PlayerServiceType, IServiceVerifier>? verifiers = null) =>
-        Task.Run(() => OpenAsync(settings, rules, time, logs, verifiers)); // no code of the host may run on the game's main thread
+        Task.Run(() => OpenAsync(settings, rules, time, logs, verifiers)); // does not block the game's main thread
 
     /// <summary>Sends a warning to every connected client, which writes it to its log.</summary>
     public Task WarnClientsAsync(string message) => Task.WhenAll(rpc.Connections.Select(connection => connection.WarnAsync(message)));

@@ -22,9 +22,7 @@ public class RealtimeConfiguration : LockableConfiguration
     /// <summary>The log of the game's rooms and players.</summary>
     public ILogManager LogManagerUser { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;
 
-    /// <summary>
-    /// Whether remote methods are called by reflection. This is slower than compiling the calls at run time, but works on all platforms.
-    /// </summary>
+    /// <summary>Whether remote methods are called by reflection, for platforms that cannot compile code at run time.</summary>
     public bool AheadOfTimeMode { get; set => field = Unlocked(value); }
 
     /// <summary>

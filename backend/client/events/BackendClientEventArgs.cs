@@ -22,7 +22,8 @@ public class BackendSessionOpenedEventArgs
 public class BackendSessionClosedEventArgs
 {
     /// <summary>
-    /// The error because of which one side closed the connection. Null after a normal close and if the network has failed.
+    /// The error of the call that closed the connection, or the reason that the server sent. Otherwise null, for example after a normal
+    /// close.
     /// </summary>
     public Exception? Exception { get; set; }
 }

@@ -14,6 +14,6 @@ public class SessionCreationContext(BackendRpcSession rpcSession, ILogger logger
 
     public BackendRpcSession RpcSession { get; set; } = rpcSession;
 
-    /// <summary>The clock of the session. On the server, this is the host's clock.</summary>
+    /// <summary>The clock of the session. On the server, this is the host's clock, except that it never goes back.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 }

@@ -1,4 +1,4 @@
 namespace Zelkor.ZelkorLib.Data.Exceptions;
 
-/// <summary>Thrown if the host has no object with the requested name or id.</summary>
+/// <summary>Thrown if the storage contains no file with the requested name.</summary>
 public class NotFoundException(string message) : Exception(message);

@@ -44,8 +44,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         && db.Execute($"UPDATE player SET nickname = {nickname} WHERE player_id = {playerId}") > 0);
 
     /// <summary>
-    /// Checks a player's token. After a rejection, the client stops using the token, so a database error is thrown instead of returned as a
-    /// rejection.
+    /// Checks a player's token. After a rejection, the client may register a new account, so a database error is thrown instead of returned
+    /// as a rejection.
     /// </summary>
     public PlayerLoadStatus Check(Credentials credentials)
     {

@@ -110,7 +110,7 @@ internal sealed class BindingStore(
     }
 
     /// <summary>
-    /// Unlinks a sign-in and deletes the tokens that were issued for it. Otherwise, every device that has ever used the sign-in would keep
+    /// Unlinks a sign-in and deletes the tokens that may have been issued for it. Otherwise, devices that have used the sign-in would keep
     /// access. The session that requests this keeps its own token, so that players cannot lock themselves out.
     /// </summary>
     /// <returns>False if the player had no sign-in of this service.</returns>

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Cinderlot.Host.Accounts;
 
-/// <summary>Creates and compares secret tokens. The host stores only their hashes and compares them in constant time.</summary>
+/// <summary>Creates secret tokens and compares their hashes in constant time. The database contains only the hashes.</summary>
 internal static class Secret
 {
     public static string Create() => Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));

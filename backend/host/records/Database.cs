@@ -24,7 +24,7 @@ internal sealed class Database : IDisposable
     private readonly SemaphoreSlim writerTurn = new(1);
     private readonly ConcurrentQueue<Write> queue = new();
 
-    // Readers enter the read lock while they have the file open. The write lock is required to replace the file.
+    // Readers enter the read lock while they use the file. The write lock is required to replace the file.
     private readonly ReaderWriterLockSlim fileLock = new();
 
     private long nextRepair;
@@ -36,7 +36,7 @@ internal sealed class Database : IDisposable
         files = new RecordFiles(file, time ?? TimeProvider.System);
         readerConnectionString = Sql.GetConnectionString(file, pooling: true);
 
-        // Creates the folder and locks it, because two hosts that use the same folder would overwrite each other's saves.
+        // Creates the folder and locks it, because this host could no longer save if another one opened the same files.
         PrivateFolder.Create(folder);
         folderLock = FolderLock.TryAcquire(folder, "host.lock")
             ?? throw new HostStartException($"Another host is using {folder}. Stop it first") { Problem = StorageProblem.InUse };
@@ -174,8 +174,8 @@ internal sealed class Database : IDisposable
             using var reader = new SqliteConnection(readerConnectionString);
             reader.Open();
 
-            // When the last pooled connection closes, SQLite would delete the journal, and the next start would treat the missing journal
-            // as damage.
+            // If a pooled connection is the last one that closes, SQLite would otherwise delete the journal. The next start would then
+            // treat the journal as lost.
             reader.KeepJournal();
             return read(reader);
         }
@@ -220,8 +220,8 @@ internal sealed class Database : IDisposable
         return own.Failure;
     }
 
-    // Group commit: one transaction with many writes takes as long as one with a single write. So this commits the queued writes of all
-    // callers together.
+    // Group commit: one transaction with many writes takes about as long as one with a single write. So this commits the queued writes of
+    // all callers together.
     private void CommitQueued()
     {
         List<Write> batch = [];

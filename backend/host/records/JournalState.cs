@@ -6,7 +6,7 @@ internal enum JournalState
     /// <summary>The file was closed cleanly and contains all changes.</summary>
     Merged,
 
-    /// <summary>After a crash, the journal contains changes that the file does not contain yet.</summary>
+    /// <summary>The file was not closed cleanly. Its journal contains changes that the file may not contain yet.</summary>
     Unmerged,
 
     /// <summary>The file was not closed cleanly, but its journal is missing, empty or damaged from the first page on.</summary>

@@ -11,8 +11,8 @@ internal sealed class PlayerStore(Database database)
     private const int MaxOlderSaves = 6;
     private const int SaveAttempts = 3;
 
-    // The minimum time between two older saves that are kept, unless the data version changes or a save is refused. Players are saved every
-    // 30 seconds or more often, so without this interval, the few older saves would cover only the last minutes.
+    // The minimum time between two older saves that are kept, unless the data version changes or a save is refused. Saves can
+    // follow each other within seconds, so without this interval, the few older saves would cover only the last minutes.
     private static readonly TimeSpan OlderSaveInterval = TimeSpan.FromMinutes(30);
     private static readonly TimeSpan RetryPause = TimeSpan.FromMilliseconds(100);
 
@@ -23,7 +23,7 @@ internal sealed class PlayerStore(Database database)
     /// <summary>The players whose last save failed, with the reason.</summary>
     public IEnumerable<(long PlayerId, Exception Failure)> Failures => unsaved.Select(entry => (entry.Key, entry.Value.Failure));
 
-    /// <summary>How many times players have continued from an earlier save because the rules could not load the newest one.</summary>
+    /// <summary>How many times players have continued from an earlier save because the game could not start with the newest one.</summary>
     public int RollbackCount => rollbackCount;
 
     /// <summary>Loads the player's newest record. If it is damaged, the database files are repaired first.</summary>
@@ -36,9 +36,7 @@ internal sealed class PlayerStore(Database database)
         return Find(playerId) ?? throw new InvalidDataException($"The record of player {playerId} is damaged");
     }
 
-    /// <summary>
-    /// Loads the player's older records, newest first. Leaves out damaged records and those that the rules could not load.
-    /// </summary>
+    /// <summary>Loads the player's older records, newest first. Leaves out damaged records and those marked as refused.</summary>
     public IEnumerable<PlayerRow> LoadOlder(PlayerRow player)
     {
         List<PlayerRow?> found = database.Read(db => db.Query(

@@ -82,7 +82,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         }
         catch (SqliteException)
         {
-            // For example, the file is missing, its header is unreadable, or the disk still rejects writes. The repair below does not need
+            // For example, the file is missing, its header is unreadable, or the disk still rejects writes. The repair continues without
             // the empty change.
         }
 
@@ -220,7 +220,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
         catch (SqliteException)
         {
             // The outdated copy must not be replaced, because the main file may be damaged. So both files are closed, and Reopen chooses
-            // the better one. It may or may not contain this change, so the change must not be retried automatically.
+            // the better one. It may or may not contain this change, so this error code does not make Database retry the change.
             Close(isDamaged: true);
             throw new SqliteException($"{copyFile} could not be updated", raw.SQLITE_IOERR);
         }

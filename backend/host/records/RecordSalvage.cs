@@ -42,7 +42,7 @@ internal static class RecordSalvage
         Schema.CheckVersion(sources.Min(source => Try(() => (int)target.Number(Statement($"PRAGMA {source}.user_version"))!)) ?? 0);
 
         // Recreates lost accounts. An account and its player row are deleted together, so a player row without an account means that the
-        // account was lost. If the accounts could not be read completely from any file, an account is recreated for every player row.
+        // account was lost. If no file has supplied all of its accounts, an account is recreated for every player row.
         bool hasAccounts = sources.Any(source => CopyAll(source, "account", FileInspection.CorruptAccount));
         foreach (string source in sources)
             Try(() => target.Execute(Statement($$"""
@@ -77,7 +77,7 @@ internal static class RecordSalvage
             throw new DiskUnavailableException(files.First());
 
         // Creates missing player rows, because a player without a row could never log in. The player continues from an earlier record, or
-        // starts over if there is none. Also sets missing login times, because accounts without a login time would be deleted as unused.
+        // starts over if there is none. Also sets missing login times, because accounts without a login time could be deleted as unused.
         target.Execute($"""
             INSERT INTO main.player (player_id, nickname, created, last_update, data_version, data, digest, save_number)
                 SELECT account.player_id, 'Player' || account.player_id, created, coalesce(saved, created),
