@@ -56,7 +56,7 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
         TakeTransition();
         if (!IsPlaying) return;
 
-        // Do not advance endless animations on hidden canvases, because they would cause a redraw in every frame.
+        // Do not advance endless animations on hidden canvases, because they would request a redraw in every frame.
         AnimationClip playing = Clip;
         if (playing is { Loop: true, Calls: [] } && time >= 0 && !Canvas.Shows(Transform)) return;
 

@@ -51,7 +51,7 @@ internal sealed class ArtLibrary
     {
         if (FileOf(Followed(path)) is not { } file || Path.GetExtension(file) != ".svg") return null;
 
-        // Each painted figure uses megabytes of bitmaps, so those of figures that have left the screen are freed first.
+        // Each painted figure uses megabytes of bitmaps, so the bitmaps that are no longer used are freed first.
         FreeUnusedFigures();
         return figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses))).Value;
     }
@@ -80,7 +80,7 @@ internal sealed class ArtLibrary
     });
 
     /// <summary>
-    /// Frees the bitmaps of all images that have not been painted since the timestamp. Returns the freed images, except
+    /// Frees the bitmaps of all images that have been neither loaded nor painted since the timestamp. Returns the freed images, except
     /// those that were never painted after loading.
     /// </summary>
     public Sprite[] Forget(long unusedSince) => [.. sprites.Values.OfType<Sprite>().Where(sprite => sprite.Forget(unusedSince))];

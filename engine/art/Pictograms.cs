@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Art;
 
 /// <summary>
-/// A shape on a grid of 512 by 512 units. Medical symbols can have a hole in the shape of a cross, with the bounds <c>Cross</c>.
+/// A shape on a grid of 512 by 512 units. Medical symbols can have a hole in the shape of a cross. <c>Cross</c> is a rectangle around it.
 /// </summary>
 internal sealed record Pictogram(SKPath Outline, SKRect? Cross);
 
@@ -21,7 +21,7 @@ internal sealed partial class Pictograms(string file)
         ["first-aid-kit"] = new SKRect(155, 250, 357, 454),
     };
 
-    // Contains only the position of each icon in the file, because all icons need six megabytes, and the game shows a tenth of them.
+    // Contains only the position of each icon in the file, because all icons need six megabytes, and the game shows only few of them.
     private readonly Lazy<Dictionary<string, (long Start, int Length)>> icons = new(() => FindIcons(File.ReadAllBytes(file)));
 
     public bool AreInstalled { get; } = File.Exists(file);

@@ -76,8 +76,8 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
     }
 
     /// <summary>
-    /// Creates an image from the entry's children, which are painted over each other in different sizes. A badge, for example, is a plate
-    /// below a pictogram.
+    /// Creates an image from the entry's children, which are painted over each other and can have different sizes. For example, a badge can
+    /// consist of a plate below a pictogram.
     /// </summary>
     private Sprite? Layers(string path, Element entry)
     {

@@ -15,7 +15,9 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
 
     public string Text { get; set; } = "";
 
-    /// <summary>Whether the tooltip appears below its control. Use this for controls at the upper edge of a window.</summary>
+    /// <summary>
+    /// Whether the tooltip appears below its control even if there is room above. Use this for controls at the upper edge of a window.
+    /// </summary>
     public bool Below { get; set; }
 
     /// <summary>

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Drawing;
 
 /// <summary>
-/// Keeps the bitmap of the frame up to date. It finds the differences from the last frame, records them once and paints them in bands on
-/// all processor cores.
+/// Keeps the bitmap of the frame up to date. It finds the differences from the last frame, records them once and paints them in bands.
+/// While the window is active, it paints several bands in parallel.
 /// </summary>
 internal sealed class Compositor : IDisposable
 {

@@ -27,10 +27,12 @@ public sealed class Display : IDisposable
     /// </summary>
     public Rect SafeArea => new(0, 0, Width, Height);
 
-    /// <summary>The camera of all canvases that define no other one.</summary>
+    /// <summary>The camera of the canvases that are not in the world and define no other camera.</summary>
     public Camera UiCamera { get; }
 
-    /// <summary>The camera for objects that are not on a canvas. This is the main camera that became active last.</summary>
+    /// <summary>
+    /// The camera for objects that are not on a canvas. This is the main camera that became active last, or the UI camera if there is none.
+    /// </summary>
     public Camera MainCamera => MainCameras.Count > 0 ? MainCameras[^1] : UiCamera;
 
     /// <summary>The shader values that all materials share.</summary>
@@ -67,8 +69,8 @@ public sealed class Display : IDisposable
     }
 
     /// <summary>
-    /// Frees the images that have not been painted since the timestamp. Returns those that had been painted before, so that they can be
-    /// decoded in advance when they are needed again.
+    /// Frees the images that have been neither loaded nor painted since the timestamp. Returns those that had been painted before, so that
+    /// they can be decoded in advance when they are needed again.
     /// </summary>
     internal Sprite[] Forget(long unusedSince)
     {

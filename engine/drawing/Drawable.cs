@@ -32,7 +32,7 @@ public abstract class Drawable : Behaviour
     /// <summary>The image that the drawable paints, if it may have to be decoded first.</summary>
     internal virtual Sprite? Picture => null;
 
-    /// <summary>The index of this drawable in the compositor's last frame.</summary>
+    /// <summary>The index of this drawable in the compositor's last frame that contained it.</summary>
     internal int PaintedIndex { get; set; } = -1;
 
     /// <summary>Paints the content in the coordinates of the object. Y grows downwards from its origin.</summary>

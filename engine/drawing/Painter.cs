@@ -41,7 +41,8 @@ public sealed class Painter : IDisposable
     private bool IsZooming => item is { IsGroupFading: true, Matrix: { M12: 0, M21: 0 } } && KeptScale() == item.RestScale;
 
     /// <summary>
-    /// Returns the shared paint for shapes and glyphs in this colour, with the drawable's material. It is valid until the next call.
+    /// Returns the shared paint for shapes and glyphs in this colour, with the drawable's material. It is valid until the next call of this
+    /// method, <see cref="PictureBrush"/> or <see cref="DrawSprite"/>.
     /// </summary>
     public SKPaint Brush(Color color)
     {

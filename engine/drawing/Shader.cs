@@ -50,7 +50,7 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
         return color;
     }));
 
-    /// <summary>Gives the town warmer colours during hot weather.</summary>
+    /// <summary>Gives the sunlight in the town warmer colours during hot weather.</summary>
     public static readonly Shader HeatWeather = Register(new("UI/ui_heat_weather", (paint, color, _, globals) =>
     {
         if (globals.HasKeyword("WEATHER_OVERHEAT")) paint.ColorFilter = HeatFilter;

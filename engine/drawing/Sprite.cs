@@ -60,7 +60,7 @@ public abstract class Sprite(string name)
     {
     }
 
-    /// <summary>Frees the loaded data if it has not been painted since the timestamp and can be loaded again.</summary>
+    /// <summary>Frees data that can be loaded again, if it has been neither loaded nor painted since the timestamp.</summary>
     /// <returns>Whether the image was freed and had been painted since it was loaded.</returns>
     internal virtual bool Forget(long unusedSince) => false;
 

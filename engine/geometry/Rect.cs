@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine;
 
-/// <summary>A rectangle with its lower left corner and its size. In scenes, y always points up.</summary>
+/// <summary>A rectangle with its lower left corner and its size. In scenes, y points up.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public Rect(Vector2 position, Vector2 size) : this(position.X, position.Y, size.X, size.Y) { }

@@ -184,7 +184,8 @@ public sealed class InputSystem
         if (!pointer.IsDragging) stage.Scenes.CreateAll();
         UpdateTouch(pointer, TouchPhase.Ended, point);
 
-        // If a response from the server has changed the screen while the button was held down, releasing the button does not click.
+        // If the server's response to the previous click has changed the screen while the button was held down, releasing the button does
+        // not click.
         if (doubleClicks.IsBlocked(pointer.Target, point, DragThreshold)) pointer.ForgetClick();
         doubleClicks.Remember(pointer.Release(point), point);
         if (fingers.Remove(pointer.Id)) pointer.Move(Nowhere);

@@ -11,9 +11,7 @@ public static class VisibleObjects
     public static IEnumerable<T> Views<T>(this Stage stage) where T : Component =>
         stage.Scenes.Loaded.Prepend(stage.FirstScene).SelectMany(scene => scene.GetAll<T>());
 
-    /// <summary>
-    /// Returns only the visible components of a type. Hidden objects are not searched, because most of the game is hidden.
-    /// </summary>
+    /// <summary>Returns only the visible components of a type. Inactive objects are not searched, which saves time.</summary>
     public static List<T> ShownViews<T>(this Stage stage) where T : Component =>
     [
         .. stage.Scenes.Loaded.Prepend(stage.FirstScene)
