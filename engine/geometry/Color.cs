@@ -50,7 +50,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     }
 }
 
-/// <summary>A colour of four bytes. They are never premultiplied, because particles may use them for data other than colours.</summary>
+/// <summary>A colour of four bytes, which are never premultiplied.</summary>
 public readonly record struct Color32(byte R, byte G, byte B, byte A)
 {
     public static implicit operator Color(Color32 c) => new(c.R / 255f, c.G / 255f, c.B / 255f, c.A / 255f);

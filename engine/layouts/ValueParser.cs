@@ -40,7 +40,7 @@ internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> 
 
     public static T Choice<T>(string text) where T : Enum => (T)Choice(typeof(T), text);
 
-    /// <summary>Reads animation keys such as "0: 1; 0.5: 2". Each key consists of a time and a value.</summary>
+    /// <summary>Reads keys of an animation, curve or gradient, such as "0: 1; 0.5: 2". Each consists of a time and a value.</summary>
     public static (float Time, T Value)[] Keys<T>(string text, Func<string, T> parse)
     {
         (float Time, T)[] keys = Array.ConvertAll(Items(text), key =>

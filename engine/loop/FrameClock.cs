@@ -38,10 +38,10 @@ public sealed class FrameClock
     }
 }
 
-/// <summary>The clock of the current stage, for code without access to the stage.</summary>
+/// <summary>Gives access to the clock of the current stage without a reference to the stage.</summary>
 public static class Time
 {
-    /// <summary>The game time in seconds since the start. It does not change within a frame.</summary>
+    /// <summary>The game time in seconds since the start. It changes only once per frame.</summary>
     public static double Now => Stage.Current.Clock.Now;
 
     public static float Delta => Stage.Current.Clock.Delta;

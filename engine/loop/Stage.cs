@@ -43,7 +43,7 @@ public sealed class Stage : IDisposable
         Enter();
     }
 
-    /// <summary>Raised with true when the window is minimized, and with false when it is restored.</summary>
+    /// <summary>Raised with true when the window is minimized or hidden, and with false when it is visible again.</summary>
     public event Action<bool>? PauseChanged;
 
     /// <summary>Raised once when the stage ends, before the scenes are destroyed.</summary>
@@ -65,7 +65,7 @@ public sealed class Stage : IDisposable
     public Display Display { get; }
     public InputSystem Input { get; }
 
-    /// <summary>The scene that exists as long as the stage. All other scenes are loaded in addition to it.</summary>
+    /// <summary>The first scene, which exists as long as the stage. Other scenes are loaded in addition to it.</summary>
     public Scene FirstScene { get; }
 
     public Container Container => container ?? throw new InvalidOperationException("The stage has not been started");
@@ -123,7 +123,7 @@ public sealed class Stage : IDisposable
 
     /// <summary>Creates the objects of the first scene, injects the services and activates the objects.</summary>
     /// <param name="firstScene">The name of the layout. If null, the scene contains only objects that code has added.</param>
-    /// <param name="services">The services. The stage calls them in every frame and disposes them at its end.</param>
+    /// <param name="services">The container of the services. The stage ticks it in every frame and disposes it at the end.</param>
     public void Start(string? firstScene, Container services)
     {
         if (container is not null) throw new InvalidOperationException("The stage has been started already");

@@ -5,7 +5,7 @@ public static class PrivateFile
 {
     /// <summary>
     /// Writes a file that only the player's user account can read. On Windows, the access rights of the folder apply instead. If the power
-    /// fails, the old file is kept completely.
+    /// fails in the meantime, the old file is kept completely.
     /// </summary>
     public static void Write(string path, byte[] content)
     {

@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>A notification that is due at a given local time. Desktop systems show neither its texts nor its icons and number.</summary>
+/// <summary>A notification that is due at a given local time. On desktop systems, its texts, icons and number are not shown.</summary>
 public sealed record SystemNotification(string? Title, string? Text, DateTime FireTime)
 {
     public string? SmallIcon { get; init; }

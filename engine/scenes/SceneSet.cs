@@ -10,7 +10,7 @@ public sealed class SceneSet
 
     internal SceneSet(Stage stage) => this.stage = stage;
 
-    /// <summary>Raised when the scene's objects have been created and injected.</summary>
+    /// <summary>Raised when the scene's objects have been created and injected, except for postponed windows.</summary>
     public event Action<Scene>? SceneLoaded;
 
     public event Action<Scene>? SceneUnloaded;

@@ -41,7 +41,7 @@ public sealed class Canvas : Behaviour, ISorted
         }
     }
 
-    /// <summary>Whether all canvases from the object up to the root are enabled.</summary>
+    /// <summary>Whether all canvases from the object up to the root are active and enabled.</summary>
     public static bool Shows(Transform transform)
     {
         for (Transform? each = transform; each is not null; each = each.Parent)

@@ -26,7 +26,8 @@ public sealed class IdleMonitor(Stage stage)
     public void ReportActivity() => lastActivity = stage.Clock.Real;
 
     /// <summary>
-    /// Keeps the full frame rate while an animation is running. The window of a game calls this method after every frame.
+    /// Keeps the full frame rate while an animation is running. The window of a game calls this method after every frame while it is
+    /// visible.
     /// </summary>
     /// <param name="hasChanged">Whether the picture differs from the last one.</param>
     public void OnFrameShown(bool hasChanged)

@@ -98,7 +98,7 @@ public sealed class Figure
 
     /// <summary>Returns a still image of the face or of the whole page.</summary>
     /// <param name="whole">Whether the image shows the whole page instead of the face.</param>
-    /// <param name="wide">The width of the image as a multiple of the face's width.</param>
+    /// <param name="wide">The width of the visible part of the page as a multiple of the face's width.</param>
     /// <param name="above">The share of the added height that is above the face. The rest is below it.</param>
     /// <param name="pose">The pose of the figure.</param>
     public Sprite Still(bool whole = false, float wide = 1, float above = 0.15f, string pose = "idle") =>
@@ -161,7 +161,7 @@ public sealed class Figure
     /// <summary>A group of shapes on the figure's SVG page, which moves as one part.</summary>
     internal sealed class Bone
     {
-        // Half the width of the widest outline, because the bounds of a path do not include it.
+        // At least half the width of the widest outline, because the bounds of a path do not include it.
         private const float Contour = 12;
 
         private readonly ConcurrentDictionary<(float Scale, SKColorFilter? Tone), SKImage> baked = new();

@@ -113,8 +113,8 @@ public sealed class FigureRenderer : Renderer, IAnimated
 
     void IAnimated.Animate(FrameClock clock)
     {
-        // Hidden figures do not breathe. Otherwise, a figure that was hidden for a week would have to make up for that time when it is
-        // shown.
+        // Hidden figures do not breathe, and their time does not count. Otherwise, a figure that was hidden for a week would have to make
+        // up for that time when it is shown.
         bool isCalm = motion?.Move is { End: MoveEnd.Loop };
         if (isCalm && !Canvas.Shows(Transform)) return;
 

@@ -5,8 +5,7 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Drawing;
 
 /// <summary>
-/// Shows the particles of the <see cref="ParticleSystem"/> on the same object. All particles have the same image. Derived classes can use
-/// the particles' colours for other data.
+/// Shows the particles of the <see cref="ParticleSystem"/> on the same object. All particles have the same image.
 /// </summary>
 public class ParticleRenderer : Renderer
 {

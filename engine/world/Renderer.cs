@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>A drawable without a rectangle. It can be placed in the world or below a UI object.</summary>
+/// <summary>A drawable that needs no rectangle. It can be placed in the world or in the UI.</summary>
 public abstract class Renderer : Drawable, ISorted
 {
     public SortingLayer SortingLayer { get; set => SetAndRedraw(ref field, value); }
