@@ -2,8 +2,8 @@ using System.Globalization;
 using System.Runtime.CompilerServices;
 
 /// <summary>
-/// Uses the invariant culture in all threads. Otherwise, some system languages would change minus signs and dates in files, databases and
-/// messages. Texts for players are formatted in the language of the game.
+/// Makes the invariant culture the default of all threads. Otherwise, some system languages would change minus signs and dates in files,
+/// databases and messages. Texts for players are formatted in the language of the game.
 /// </summary>
 internal static class InvariantCulture
 {

@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.Tests.Play;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>Measures the search for a path to a cell that cannot be reached, on the largest map.</summary>
+/// <summary>Measures the search for a path to a cell that cannot be reached, on the map with the most passable cells.</summary>
 internal static class PathBenchmark
 {
     public static void Run()

@@ -48,7 +48,7 @@ internal static class SheetBenchmark
             stage.Input.ReleasePointer(Vector2.Zero);
         }
 
-        // Drags the mouse in circles in the lower left corner of the quest editor, where no nodes are, to move the view.
+        // Drags the mouse in circles in the lower left part of the quest editor. This moves the view, or a node if the drag begins on one.
         void Pan(TimeSpan passed)
         {
             (float sin, float cos) = MathF.SinCos((float)stage.Clock.Real * 3);

@@ -8,7 +8,7 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>Measures opening, scrolling and idling in a shop with more offers than usual, in a window of 1080 x 1920 pixels.</summary>
+/// <summary>Measures opening, scrolling and idling in a shop with more offers than usual, at 1080 x 1920 pixels.</summary>
 internal static class ShopBenchmark
 {
     public static void Run()

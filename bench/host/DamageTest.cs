@@ -129,7 +129,7 @@ internal sealed class DamageTest
         }
         catch (Exception) when (isOver)
         {
-            // The host was killed during a deletion. If this deletion was not confirmed, the player may or may not exist.
+            // The host was stopped. If a deletion was in progress and not confirmed, the player may or may not exist.
         }
     }
 }

@@ -1,7 +1,7 @@
 using Cinderlot.Bench.Host;
 
-// Each benchmark starts a host. The result is false if the host is too slow, needs too much memory or has lost data, and null if the
-// arguments are invalid.
+// Each benchmark starts a host. The result is false if the host is too slow, needs too much memory or has lost data, and null if there is
+// no such benchmark.
 bool? met = args switch
 {
     ["load"] => await LoadBenchmark.RunAsync(players: 1000, seconds: 60),

@@ -35,7 +35,7 @@ internal sealed class Saver
         }
         catch (Exception error) when (error is RemotingException or InvalidOperationException)
         {
-            // The host was stopped during this save, so the save is not confirmed.
+            // This save has failed, usually because the host was stopped, so it is not confirmed.
         }
     }
 

@@ -148,7 +148,9 @@ internal static class Game
         main.Owner.Add<SaveMonitor>().Backend = backend;
     }
 
-    /// <summary>Keeps the window from pausing between frames while the game loads, and logs the time when the player can start.</summary>
+    /// <summary>
+    /// While the game loads, lets each frame start as soon as another thread has posted work. Then logs the time when the player can start.
+    /// </summary>
     private static void MonitorLoading(Stage stage, GameWindow window)
     {
         window.IsAutomated = true;

@@ -44,7 +44,7 @@ internal sealed class OwnBackend : IDisposable
 
     public Task<LocalBackend> Started => backend;
 
-    /// <summary>The running backend, or null if it has not started yet.</summary>
+    /// <summary>The running backend, or null if it has not started.</summary>
     public LocalBackend? Running => backend.IsCompletedSuccessfully ? backend.Result : null;
 
     public void Dispose()

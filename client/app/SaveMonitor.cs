@@ -6,7 +6,7 @@ namespace Cinderlot.App;
 
 /// <summary>
 /// Shows a message when the backend cannot save the player, when a login fails because of a storage problem such as a full disk, when
-/// damaged records were recovered, or when the backend continues from an earlier save. Each problem is shown only once.
+/// damaged or missing records were recovered, or when the backend continues from an earlier save. Each problem is shown only once.
 /// </summary>
 internal sealed class SaveMonitor : Behaviour
 {

@@ -13,7 +13,8 @@ public sealed partial class UiDriver(Stage stage, Action<double> wait)
     private const int MaxNotches = 200;
 
     /// <summary>
-    /// A control this close to the end of a list may be partly hidden, so the list is scrolled. Measured as a fraction of the list's size.
+    /// A control this close to the edge of a list may be partly hidden, so the list is scrolled. Measured as a fraction of the size of the
+    /// list's visible part.
     /// </summary>
     private const float Margin = 0.06f;
 

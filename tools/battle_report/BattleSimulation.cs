@@ -13,8 +13,8 @@ internal readonly record struct Score(int Fights, int Won, int Unfinished)
 }
 
 /// <summary>
-/// Simulates battles between monsters and the squads that players are expected to have. It uses the rules of the server, and the results
-/// depend only on the tables.
+/// Simulates battles of the squads that players are expected to have, against monsters and generated arena squads. It uses the rules of the
+/// server, and the results depend only on the tables.
 /// </summary>
 internal sealed class BattleSimulation(IStuff stuff, int fights)
 {

@@ -3,7 +3,9 @@ using System.Text.RegularExpressions;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds duplicate texts, missing translations, and rows of tables without the texts that the client shows for them.</summary>
+/// <summary>
+/// Finds duplicate text keys, missing translations, and rows of tables without the texts that the client shows for them.
+/// </summary>
 internal static class TextChecker
 {
     /// <summary>

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Tarnel.Benchmarks;
 
-/// <summary>Creates plain UDP sockets, and threads that end when their socket is closed.</summary>
+/// <summary>Creates plain UDP sockets, and background threads that end when they use a closed socket.</summary>
 internal static class Loopback
 {
     public static Socket Open()
