@@ -243,7 +243,7 @@ internal static class WindowPreparation
         [typeof(ExpeditionInventoryState)] = game =>
         {
             SearchLoot(game);
-            game.Get<ILootSyncModel>().DiscardTrash(); // the remaining loot stays on the ground
+            game.Get<ILootSyncModel>().DiscardTrash(); // the player loses the remaining loot
             game.Settle();
         },
         [typeof(ItemSyncInfoState)] = game => game.Get<IItemInfoModel>().SetItemForDisplay(game.Get<ILootSyncModel>().CarTrunk[0]),

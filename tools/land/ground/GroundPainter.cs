@@ -9,7 +9,7 @@ internal sealed class GroundPainter : Relief
     private readonly Location place;
     private readonly float left, top; // the position of the painted part in the image of the whole map
     private readonly Soil soil;
-    private readonly SKRect court; // the paved area of the location "The Zapchurch"
+    private readonly SKRect court; // the area of the great hall in the location "The Zapchurch"
 
     private readonly SKPoint pan; // the middle of the salt pan
 
