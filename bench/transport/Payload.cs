@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tarnel.Benchmarks;
 
-/// <summary>Creates data that compresses about as well as the game's messages.</summary>
+/// <summary>Creates data that can be compressed, like the game's messages.</summary>
 internal static class Payload
 {
     private static readonly string[] Words = ["scrap", "fuel", "rifle", "medkit", "outpost", "hero", "blueprint", "nanite"];
