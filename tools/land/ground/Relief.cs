@@ -15,7 +15,6 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
 
     /// <summary>
     /// How far the terrain continues beyond each edge of the image, because it can be visible in the image or influence the light there.
-    /// Left and Top must be multiples of <see cref="CellFields.Step"/>, so that adjacent parts of a map fit together.
     /// </summary>
     internal readonly record struct Margins(int Left, int Right, int Top, int Bottom);
 

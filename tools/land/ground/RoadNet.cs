@@ -6,7 +6,8 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// The roads of a map. They connect the start, the exit and the quest positions along the paths that the game chooses for cars.
+/// The roads of a map. They connect the start, the exit and the quest positions along the paths that the game chooses for cars. Quest
+/// positions beside a longer path get no road of their own.
 /// </summary>
 /// <param name="Roads">The roads. As long as several paths run through the same cells, they share one road.</param>
 /// <param name="Cells">All cells of these paths, even if the road there is covered by sand or was too short to be drawn.</param>
@@ -45,7 +46,7 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
         paths = [.. paths.Where(path => !paths.Exists(other => other.Count > path.Count && PassesBeside(other, path[^1])))];
         foreach (var path in paths)
         {
-            // The first road also contains the path to the exit. Of every other path, only the cells without a road become a new road. It
+            // The first road also leads to the exit. Of every other path, only the cells without a road become a new road. It
             // also includes the last two cells before them, so that it overlaps the existing road.
             List<(int c, int r)> newCells = path == paths[0]
                 ? LeadHome(place, home, path)

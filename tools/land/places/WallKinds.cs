@@ -3,8 +3,8 @@ namespace Cinderlot.Land;
 internal enum Wall : byte { None, Rock, Ruin, Water, Wood, Sand, Grave, Built }
 
 /// <summary>
-/// Chooses the type of each wall cell. It depends on the type of terrain, on the size of the group of adjacent wall cells, and on whether
-/// the group touches the edge of the map. If several types are possible, one is selected at random.
+/// Chooses the type of each wall cell. It mainly depends on the type of terrain, on the size of the group of adjacent wall cells, and on
+/// whether the group touches the edge of the map. If several types are possible, one is selected at random.
 /// </summary>
 internal static class WallKinds
 {

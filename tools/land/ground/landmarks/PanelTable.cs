@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Land;
 
-/// <summary>A row of solar panels whose glass has been scratched by sand.</summary>
+/// <summary>A row of solar panels with dusty glass.</summary>
 internal static class PanelTable
 {
     public static Model Build(uint seed, bool isBroken, float high)

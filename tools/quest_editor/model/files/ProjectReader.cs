@@ -150,7 +150,7 @@ public sealed class ProjectReader
     }
 
     /// <summary>
-    /// In old projects, the text of a remove-spawn node contains the ID of another node. It is replaced by that node's local id.
+    /// In old projects, the <c>EntityID</c> of a remove-spawn node is the ID of another node. It is replaced by that node's local id.
     /// </summary>
     private static void ReplaceOldReference(QuestData.Node record, IQuest quest)
     {
