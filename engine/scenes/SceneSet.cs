@@ -83,7 +83,7 @@ public sealed class SceneSet
         long smoothBefore = stage.SmoothRevision;
         Log.RunSafely(unfinished.CreateNext);
 
-        // A new window hides itself when it starts. Before that, it could block the click for which it was created.
+        // Some windows hide themselves only when they start. Before that, they could block the click for which they were created.
         stage.Behaviours.StartPending();
         stage.SmoothRevision = smoothBefore; // The new window is invisible, so it does not need the full frame rate
         return true;
