@@ -40,7 +40,7 @@ internal sealed class VorbisSource(string file, bool loops) : ISoundSource
         count = reader.ReadSamples(buffer, 0, buffer.Length);
         if (count > 0 || !loops) return;
 
-        // The sound repeats by opening the file again, because seeking misses the very first sample, which would cause a click.
+        // The sound repeats by opening the file again, because seeking to the start skips the first samples of some files.
         reader.Dispose();
         reader = new VorbisReader(file);
         count = reader.ReadSamples(buffer, 0, buffer.Length);
