@@ -78,7 +78,7 @@ internal static class Program
             stop.TrySetResult();
 
             // Windows ends the process as soon as this handler returns, so the handler waits while the host saves the players. Because the
-            // handler never returns, its registration is never disposed: disposing it would wait for the handler.
+            // handler never returns, its registration is never disposed: disposing it could wait for the handler.
             if (OperatingSystem.IsWindows() && signal != PosixSignal.SIGINT) Thread.Sleep(Timeout.Infinite);
         }));
 
