@@ -26,7 +26,6 @@ public sealed class AddedStatsWindowView : InteractableView
 
         void OnRewardChanged()
         {
-            // Remove the old rows immediately, because the window may open in the same frame and counts its rows.
             foreach (Component old in shown) old.Owner.DestroyNow();
             shown.Clear();
             if (viewModel.ItemViewModel is { } item) shown.Add(cellContent.Show(item));

@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.ViewModel.Reward;
 namespace Brassfold.Cinderlot.View.Reward;
 
 /// <summary>
-/// Plays the animation of a recycled item that bursts into its parts. If the item is a blueprint, blue paper is visible behind it.
+/// Plays the animation of a recycled item that bursts into its parts. If the player gets a blueprint, blue paper is visible behind the
+/// item.
 /// </summary>
 public sealed class RecycleRewardAnimationView : RewardAnimationView<IRecycleAnimationViewModel>
 {

@@ -3,7 +3,7 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>The animation before a list of rewards. It remains visible behind the list. A click skips it.</summary>
+/// <summary>The animation before a list of rewards. It remains visible behind the list. By default, a click skips it.</summary>
 public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView, IRewardShow
     where TViewModel : class, IBaseRewardAnimationViewModel
 {
@@ -51,7 +51,7 @@ public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView, IRe
         scene.Owner.SetActive(false);
     }
 
-    /// <summary>Sets the images and sounds that depend on the reward, before the animation starts.</summary>
+    /// <summary>Sets the images, texts and sounds that depend on the reward, before the animation starts.</summary>
     protected virtual void Prepare()
     {
     }
@@ -60,8 +60,8 @@ public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView, IRe
     protected virtual ContinuesPath AddSteps(ContinuesPath path) => path.Add(WaitForEnd).Wait(Afterglow);
 
     /// <summary>
-    /// Returns the image of the opened item. If the image is missing, logs this and returns another one, so that the player still gets the
-    /// reward.
+    /// Returns the image of the item that was opened, bought or recycled. If the image is missing, logs this and returns another one, so
+    /// that the player still gets the reward.
     /// </summary>
     protected Sprite GetIcon()
     {

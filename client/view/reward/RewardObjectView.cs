@@ -5,7 +5,7 @@ public sealed class RewardObjectView : BaseBindableBehaviour
 {
     private const float LoneScale = 1.5f;
 
-    // How far a single row extends beyond its cell on each side, in UI units.
+    // How far the contents of a single row may extend beyond its cell on each side, in UI units.
     private const float LoneOverhang = 200;
 
     private Image icon = null!;
@@ -34,7 +34,9 @@ public sealed class RewardObjectView : BaseBindableBehaviour
         else BindLocalized(() => levelText.Text = Localization.GetText("reward_level_reached", levelReached).Color(UIColors.Green));
     }
 
-    /// <summary>Enlarges the row and shows its name, for a reward that consists of only this row.</summary>
+    /// <summary>
+    /// Enlarges the row and shows its name. Used if the reward contains no other currencies, resources, items or heroes.
+    /// </summary>
     public void ShowAsOnlyReward()
     {
         Get<Image>()!.Enabled = false;

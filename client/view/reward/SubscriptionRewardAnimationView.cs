@@ -2,9 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Reward;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>
-/// The animation of a subscription's daily reward. The parcel opens after a click, or later if the server has not responded yet.
-/// </summary>
+/// <summary>The animation of a subscription's daily reward. The parcel opens when the player clicks.</summary>
 public sealed class SubscriptionRewardAnimationView : RewardAnimationView<ISubscriptionAnimationViewModel>
 {
     private const float Opening = 1.2f;

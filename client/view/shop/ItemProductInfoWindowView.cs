@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
-/// <summary>The window in which the player selects how many items of an offer to buy.</summary>
+/// <summary>The window in which the player buys an offer. For some offers, the player also selects the quantity.</summary>
 public sealed class ItemProductInfoWindowView : DefaultAnimatedView
 {
     private TextLabel nameText = null!;
@@ -68,7 +68,7 @@ public sealed class ItemProductInfoWindowView : DefaultAnimatedView
     {
         quantityStepperHolder.SetActive(isActive);
 
-        // Without the quantity buttons, both other buttons have enough space to be equally wide.
+        // If the player can select a quantity, only the buy button grows. Otherwise, both buttons are equally wide.
         closeButton.Button.Get<LayoutElement>()!.Grow = isActive ? 0 : 1;
     }
 

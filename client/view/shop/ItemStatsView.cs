@@ -10,7 +10,7 @@ public sealed class ItemStatsView : Behaviour
 
     public void Show(IOfferContentViewModel content)
     {
-        // Designs, blueprints and new equipment have ranges instead of exact stats. Any other item has its own stats.
+        // Designs, blueprints and new equipment have ranges instead of exact stats. Other items contain their stats, if they have any.
         object source = content is IItemOfferContentViewModel { Item: var item } and not IStatIntervalViewModelsProvider ? item : content;
         if (source is IStatViewModelsProvider known) statsView.BindBaseStats(known.StatContainerViewModel);
         else statsView.UnbindBaseStats();

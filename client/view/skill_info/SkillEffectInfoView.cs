@@ -42,7 +42,6 @@ public sealed class SkillEffectInfoView : Behaviour
     private static FormulaInfo FormulaOf(RowInfo row) => row.GetInChildren<FormulaInfo>(includeInactive: true)!;
 }
 
-/// <summary>Shows the formula of a value.</summary>
 public sealed class FormulaInfo : Behaviour
 {
     private TextLabel formula = null!;

@@ -28,7 +28,7 @@ public sealed class StatsView : BaseBindableBehaviour
     }
 
     /// <summary>
-    /// Updates all values. Call this after the differences to the equipped item have changed, because they raise no event.
+    /// Updates all values. Call this after the differences to the equipped item have changed, because the list does not follow them.
     /// </summary>
     public void ShowValues() => statViews.ForEach(row => row.ShowValue());
 

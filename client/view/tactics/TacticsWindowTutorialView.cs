@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tactics;
 
-/// <summary>The tutorial about the rules of a tactic. It explains everything that the player can change.</summary>
+/// <summary>The tutorial about the window in which the player edits the rules of a tactic.</summary>
 public sealed class TacticsWindowTutorialView : CanvasTutorialProviderView
 {
     private TacticsWindowView Window => Get<TacticsWindowView>()!;

@@ -75,7 +75,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
         SlideAway(Path);
     }
 
-    /// <summary>Hides the toast immediately if the player has had time to read it.</summary>
+    /// <summary>Hides the toast early if the player has had time to read it.</summary>
     public void HideIfRead()
     {
         if (isRead) SlideAway(Path = new ContinuesPath());

@@ -23,8 +23,7 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
         base.Initialize(tutorial);
         this.warehouse = warehouse;
 
-        // After a reconnect, the tutorial starts again, but another tab may be open. Each stage that needs a certain tab
-        // therefore opens it.
+        // After a reconnect, another tab may be open. Each stage that needs a certain tab therefore opens it.
         AddStage(tutorial.Intro, 0.2f, Next, first: warehouse.OpenGeneralTab);
         AddStage(
             tutorial.Salvage,

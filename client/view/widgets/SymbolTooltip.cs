@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>
-/// Shows the name of a currency, a resource or a faction as the tooltip of its icon. In a layout, add <c>SymbolTooltip.symbol="soft"</c>
-/// and <c>Tooltip.plate="kit/TooltipPlate"</c> to the icon.
+/// Shows the name of a symbol, such as a currency, a resource or a faction, as the tooltip of its icon. In a layout, add
+/// <c>SymbolTooltip.symbol="soft"</c> and <c>Tooltip.plate="kit/TooltipPlate"</c> to the icon.
 /// </summary>
 public sealed class SymbolTooltip : LocalizedTooltip
 {

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The part of the tutorial about talismans in which the player equips the first one and opens its upgrade.</summary>
+/// <summary>The part of the tutorial about talismans in which the player equips the first one. It also shows the upgrade button.</summary>
 public sealed class TalismanEquipTutorialView : CanvasTutorialProviderView
 {
     [Inject]

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The tutorial about the window of a hero. The player can train the hero immediately.</summary>
+/// <summary>The tutorial about the window of a hero. The player must train the hero.</summary>
 public sealed class HeroInfoTutorialView : CanvasTutorialProviderView
 {
     private RectTransform stats = null!;

@@ -115,7 +115,8 @@ public sealed class HeroInfoView : DefaultAnimatedView
         foreach ((HeroEquipmentCell cell, IHeroEquipmentCellViewModel slot) in heroTalismanCells.Zip(viewModel.TalismanCells))
             cell.Initialize(slot);
 
-        // Update the empty slots after the upgrade of a talisman, because it may have consumed the last item that fits into them.
+        // Update the empty slots when the warehouse has changed. For example, the upgrade of a talisman may have consumed the last item
+        // that fits into them.
         BindWithoutArgument(
             tavern.OnChangeInventory,
             () => Array.ForEach([.. heroEquipmentCells, .. heroTalismanCells], cell => cell.ShowChoice()),

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>The window in which the player selects up to two stats. Nanites that improve none of them are then disabled.</summary>
+/// <summary>The window in which the player selects up to two stats. Nanites that affect none of them are then disabled.</summary>
 public sealed class WarehouseNaniteFilterWindowView : DefaultAnimatedView
 {
     private const int MaxStats = 2;
