@@ -44,6 +44,15 @@ public sealed class HeroTests
     }
 
     [Fact]
+    public void The_landscape_behind_a_hero_is_loaded_while_the_player_looks_at_the_list()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        game.Stage.Display.Forget(unusedSince: long.MaxValue);
+        game.EnterTavern();
+        Assert.True(SpinWait.SpinUntil(() => game.Stage.Resources.GetSprite("battle/desert/0").IsPrepared, TimeSpan.FromSeconds(10)));
+    }
+
+    [Fact]
     public void The_tooltip_of_a_skill_shows_its_name_even_after_another_hero_was_selected()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());

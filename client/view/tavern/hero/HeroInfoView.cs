@@ -61,10 +61,11 @@ public sealed class HeroInfoView : DefaultAnimatedView
         BindButtons(toasts);
 
         // Load the large images as soon as the list of heroes opens, so that they are ready when the player selects a hero.
+        // Not cached, because cached changes wait until this window is visible.
         Bind(tavern.IsActive, isOpen =>
         {
             if (isOpen) Stage.Resources.PrepareAsync(land.Select(layer => layer.Sprite!.Name));
-        });
+        }, cached: false);
 
         powerValueChangeView.Startup(viewModel.HeroPowerChange);
         healthValueChangeView.Startup(viewModel.HealthChange);
