@@ -64,7 +64,9 @@ internal sealed partial class QuestValidation
         else if (node.DifficultyID.Value == 0) Add(node, "'DifficultyID' (threat level) not set");
     }
 
-    /// <summary>Reports an error if the player can reach this node while he is not in a location.</summary>
+    /// <summary>
+    /// Reports an error if the player can reach this node while he is not in a location. Legacy nodes are not checked.
+    /// </summary>
     private void ValidatePresence(INode node, string kind)
     {
         if (node.Legacy.Value) return;

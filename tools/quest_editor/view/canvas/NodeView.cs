@@ -24,7 +24,7 @@ public sealed class NodeView : BaseBindableBehaviour, IPointerEnterHandler, IPoi
 
     public INodeViewModel Node => viewModel;
 
-    /// <summary>The distance from the top of the card to its first row.</summary>
+    /// <summary>The height of a card without rows.</summary>
     private float RowsTop => HeadHeight + (lines > 0 ? lines * LineHeight + 14 : 0);
 
     public void Initialize(INodeViewModel viewModel, IContextViewModel context, RectTransform wires)

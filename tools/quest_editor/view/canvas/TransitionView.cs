@@ -69,7 +69,7 @@ public sealed class TransitionView : BaseBindableBehaviour
 
     public void ShowSelection(IContextProviderViewModel? chosen)
     {
-        // While the user draws a line, the next selected element is its target.
+        // While the user draws a line, the next selected node is its target. If he selects anything else, the line disappears.
         if (viewModel.IsOpen.Value && chosen != viewModel)
         {
             if (chosen is INodeViewModel node) viewModel.Close(node);

@@ -65,7 +65,7 @@ public sealed class FieldView : InputField
         if (stroke.Key is Key.Return or Key.Tab && keyList?.Marked is { } key) Text = key;
         FieldView? next = stroke.Key == Key.Tab ? FindNext(stroke.Shift ? -1 : 1) : null;
 
-        // Handling the key can move the focus to another control, which stores the text of this field.
+        // Handling the key can remove the focus from this field, which stores its text.
         bool isHandled = base.OnKey(stroke);
         if (next.Exists())
         {

@@ -4,8 +4,8 @@ namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
 /// <summary>Represents a path and all its branches.</summary>
 /// <remarks>
-/// Each transition at a fork starts a new branch. A branch that reaches an already visited step ends in a loop, so each step of a quest
-/// occurs only once in the tree.
+/// At a fork, each transition that has not been visited yet starts a new branch. A transition that has already been visited becomes a loop,
+/// so each step of a quest occurs only once in the tree.
 /// </remarks>
 internal sealed class Graph
 {
@@ -72,7 +72,7 @@ internal sealed class Graph
 
     /// <summary>
     /// Whether the result of this path cannot influence the result of <paramref name="other"/>. This is the case if the other path is
-    /// this one or one of its branches, or if this path only leads back to earlier steps.
+    /// this one or one of its branches, or if the result of this path is <see cref="Status.Insignificant"/>.
     /// </summary>
     public bool IsInsignificantTo(Graph other) =>
         Path.Status == Status.Insignificant || (other.number >= number && other.number <= lastNumber);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
-/// <summary>Represents the end of a path at a step that has already been visited. The result from that step on is used.</summary>
+/// <summary>The end of a path at a step that has already been visited. The result from that step on is used if it is significant.</summary>
 internal sealed class Loop(Waypoint waypoint)
 {
     public Status Status { get; private set; }

@@ -3,8 +3,8 @@ namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 /// <summary>Represents a sequence of steps without forks. The first step that matches a rule determines the result.</summary>
 /// <param name="rules">The rules to check.</param>
 /// <param name="start">
-/// The index of the first step to check. In the first path of a search, this skips the node from which the search starts, because only
-/// other nodes can satisfy the rules.
+/// The index of the first step to check. In the first path of a search, this skips the node from which the search starts, because the
+/// rules are about the steps before or after this node.
 /// </param>
 internal sealed class Path(IReadOnlyList<Rule> rules, int start)
 {

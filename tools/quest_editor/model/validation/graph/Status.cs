@@ -3,12 +3,14 @@ namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 /// <summary>The result of checking a step or a path.</summary>
 internal enum Status
 {
-    /// <summary>No rule matches.</summary>
+    /// <summary>There is no result, for example because no rule matches.</summary>
     Undefined = 0,
 
     Valid = 1,
     Invalid = 2,
 
-    /// <summary>The path only leads back to steps that have already been checked, so it neither fulfils nor violates a rule.</summary>
+    /// <summary>
+    /// The path leads back to its own earlier steps, or to another path with this result. This neither fulfils nor violates a rule.
+    /// </summary>
     Insignificant = 3,
 }

@@ -5,11 +5,11 @@ internal sealed class Waypoint(Node node, ITransition? transition = null, Node? 
 {
     public Node Node => node;
 
-    /// <summary>The node to which this step leads. Null for the last step of a path.</summary>
+    /// <summary>The node to which this step leads. Null if the step has no transition.</summary>
     public Node? Target => target;
 
     /// <summary>
-    /// The path and index at which the current search has visited this step. A field here is faster than a dictionary for each search.
+    /// The path and index at which a search has last visited this step. A field here is faster than a dictionary for each search.
     /// </summary>
     public (Graph? Graph, int Index) Visited { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation;
 
-/// <summary>Checks whether a step matches a rule. The last node of a path has no transition.</summary>
+/// <summary>Checks whether a step matches a rule. The transition is null if the path does not leave the node.</summary>
 internal delegate bool Predicate(INode node, ITransition? transition);
 
 /// <summary>Describes a step that the paths must contain, or must not contain if it is prohibited.</summary>

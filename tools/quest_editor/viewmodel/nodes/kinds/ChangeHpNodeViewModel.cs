@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 public interface IChangeHpNodeViewModel : INodeViewModel
 {
-    /// <summary>The percentage of his maximum health that each hero gains. With a negative value, the heroes lose health.</summary>
+    /// <summary>The percentage of his maximum health that each hero in the car gains. With a negative value, he loses health.</summary>
     IReadOnlyModelItem<int> HP { get; }
 
     void SetHP(int hp);
