@@ -25,7 +25,7 @@ public sealed class TrunkTests
         Assert.Empty(screen.LootItemsContainer);
         game.Settle();
 
-        // Moves the talisman out of the trunk and in again, and then a nanite with the button of its window.
+        // Moves the talisman out of the trunk and in again. Then moves a nanite out with the button of its window.
         screen.TrunkItemsContainer.OfType<TalismanItemViewModel>().Single().OnClick();
         screen.LootItemsContainer.Single().OnClick();
         IInventoryItemViewModel nanites = screen.TrunkItemsContainer.Single(cell => cell.Key == Nanite);

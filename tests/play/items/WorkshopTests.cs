@@ -358,7 +358,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_finished_car_upgrade_is_replaced_in_the_list_by_the_next_one()
+    public void A_finished_car_upgrade_disappears_from_the_list()
     {
         using var game = TestClient.Play(seed => AddMaterials(seed.Veteran()));
         IDrawingsViewModel list = game.OpenRecipes(DrawingTypeEnum.Special);

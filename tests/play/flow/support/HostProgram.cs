@@ -30,7 +30,7 @@ internal sealed class HostProgram : IDisposable
         Rpc.Close();
         Web.Close();
 
-        // The clock starts shortly after one o'clock on the next day, because shops change on the hour.
+        // The clock starts shortly after one o'clock on the next day, so that the daily offers do not change during a test.
         clock.Advance(Now.UtcDateTime.Date.AddDays(1).AddMinutes(65) - Now.UtcDateTime);
     }
 
@@ -42,7 +42,7 @@ internal sealed class HostProgram : IDisposable
 
     public Uri WebAddress => new($"http://127.0.0.1:{Web.Port}");
 
-    /// <summary>The time of the host's clock, or slightly earlier.</summary>
+    /// <summary>The time of the host's clock.</summary>
     public DateTimeOffset Now => clock.GetUtcNow();
 
     /// <summary>An additional folder for the test. It is deleted together with the host's own folders.</summary>

@@ -28,7 +28,7 @@ internal static class ObjectCounter
 
     private static IEnumerable<object?> ReferencesOf(object holder) => holder switch
     {
-        // Objects of the test itself are not counted.
+        // Does not follow the references of the test itself, because they do not belong to the game.
         SteppedClock or HeadlessGame => [],
         Delegate receiver => receiver.GetInvocationList().Select(each => each.Target),
         Array array => array.GetType().GetElementType()!.IsPrimitive ? [] : array.Cast<object?>(),

@@ -8,8 +8,7 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 /// Runs the game with all its views and a manual clock, and the host as a separate process. Any error in their logs fails the test.
 /// </summary>
 /// <remarks>
-/// The tests in this folder control the game only by clicks, keys and view-models. To check the result, they may read all data of the game
-/// and the host.
+/// The tests control this game only by clicks, keys and view-models. To check the result, they may read all data of the game and the host.
 /// </remarks>
 internal sealed class Playthrough : HeadlessGame, IDisposable
 {
@@ -26,7 +25,7 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
 
     public SteppedClock Clock => (SteppedClock)Stage.TimeProvider;
 
-    /// <summary>The names of all scenes loaded since the game was started, in order.</summary>
+    /// <summary>The names of all scenes that were loaded after the first one since the game was started, in order.</summary>
     public List<string> SceneLoads { get; } = [];
 
     /// <summary>All states of both state machines since the game was started, in order.</summary>
