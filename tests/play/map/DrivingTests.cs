@@ -42,7 +42,7 @@ public sealed class DrivingTests
         int[,] grid = game.Map.CurrentLocation.DrawParams.PatencyMap;
         Assert.All(PathFinding.GetNeighbors(rock, grid), cell => Assert.Equal(0, grid[cell.x, cell.y]));
 
-        // Repeated several times, because the path to the rock ends on a random cell next to it.
+        // Repeated several times, because the path to the rock ends on a random cell near it.
         for (int drive = 0; drive < 5; drive++)
         {
             do game.Map.HandleSingleTouch(rock);

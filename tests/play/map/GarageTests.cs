@@ -36,7 +36,7 @@ public sealed class GarageTests
     }
 
     [Fact]
-    public void A_healed_hero_returns_to_the_same_seat_unless_the_player_has_removed_the_hero()
+    public void A_healed_hero_returns_to_the_same_seat_but_a_hero_whom_the_player_has_removed_does_not()
     {
         using TestClient game = MapActions.InTown();
         game.OpenExpedition();

@@ -27,7 +27,7 @@ internal static class MapActions
 
     public static Int2 Home => Geometry.RecallChipPosition;
 
-    /// <summary>The longest path on the plains: the start, followed by the cell of each step.</summary>
+    /// <summary>The path from the start of the plains to the farthest cell: the start, followed by the cell of each step.</summary>
     public static Int2[] Cells { get; } = FindLongestDrive();
 
     extension(HeadlessGame game)
@@ -100,7 +100,7 @@ internal static class MapActions
     public static IStuff WithStory(params string[] quests) => TestWorld.WithStory(
         QuestScript.Project(quests), ("Dungeons.csv", table => Regex.Replace(table, $@"{Plains},\d+,\d+,\d+", $"{Plains},0,0,0")));
 
-    /// <summary>Starts a game with a rich player who has four heroes and can drive to the plains.</summary>
+    /// <summary>Starts a game with a rich player who has at least four heroes and can drive to the plains.</summary>
     public static TestClient InTown(Action<Seed>? more = null, IStuff? world = null, params Installer[] installers) => TestClient.Play(
         seed =>
         {

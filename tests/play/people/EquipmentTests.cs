@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class EquipmentTests
 {
     [Fact]
-    public void After_300_random_changes_of_equipment_client_and_server_agree_about_every_hero()
+    public void After_300_random_clicks_in_the_equipment_window_client_and_server_agree_about_every_hero()
     {
         using var game = TestClient.Play(seed =>
         {

@@ -182,7 +182,7 @@ internal static class GameActions
         private void CreateViewModels() => game.Get<IReadOnlyList<IViewModel>>();
     }
 
-    /// <summary>Creates a rich player with four heroes, a lot of fuel and access to the plains.</summary>
+    /// <summary>Creates a rich player with at least four heroes, a lot of fuel and access to the plains.</summary>
     public static Seed ReadyForTrip(this Seed seed)
     {
         seed.Veteran().FillTavern(4).Set(ResourceEnum.Fuel, 100_000).Player.Garage.SetUnlocked(MapActions.Plains, true);
