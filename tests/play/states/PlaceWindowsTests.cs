@@ -29,7 +29,7 @@ public sealed class PlaceWindowsTests : IDisposable
     [Fact]
     public void Every_window_belongs_to_a_place_such_as_the_town_or_the_map()
     {
-        // These states belong to no place: a base class, a dialogue that no quest starts yet, and states that ConnectState creates itself.
+        // These states belong to no place: a base class, and states of the public API that the game itself does not use.
         Type[] unbound =
         [
             typeof(EntryState), typeof(QuestDalogueState), typeof(ConnectEntryState), typeof(ServerUnavailableState),
@@ -70,7 +70,7 @@ public sealed class PlaceWindowsTests : IDisposable
             (typeof(IPromocodeAccessibleState), GameState.ToPromocode),
         ];
 
-        // Starts a trip, because the windows of the map access the current location when they close.
+        // Starts a trip, because a dialogue that interrupts the map accesses the current location.
         new TestBattle(game).Depart();
 
         // Leaves out AddedStatsState and QuestDialogueState. They allow only pop-ups of their own type, and these cause no change of state.

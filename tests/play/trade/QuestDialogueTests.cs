@@ -66,7 +66,7 @@ public sealed class QuestDialogueTests
     }
 
     [Fact]
-    public void Dialogue_options_that_cost_money_are_up_to_date_after_reconnects_and_restarts()
+    public void Dialogue_options_that_depend_on_the_balance_are_up_to_date_after_reconnects_and_restarts()
     {
         using var game = TestClient.Play(
             seed => seed.Veteran().Set(CurrencyEnum.Soft, 2),
