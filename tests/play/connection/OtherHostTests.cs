@@ -8,11 +8,11 @@ using Zelkor.ZelkorLib.Data.Factories;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Tests the client's session on a simpler host that does not answer every call and sends a push without content.</summary>
+/// <summary>Tests the client's session on a simpler host that does not return every result and sends a push without content.</summary>
 public sealed class OtherHostTests
 {
     [Fact]
-    public async Task The_client_accepts_a_new_player_name_even_if_the_host_sends_no_response_to_it()
+    public async Task The_client_accepts_a_new_player_name_even_if_the_host_returns_no_result()
     {
         using var folder = new HostFolder();
         var settings = new HostSettings

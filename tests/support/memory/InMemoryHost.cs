@@ -24,7 +24,7 @@ public sealed class InMemoryHost(Func<SessionCreationContextServer, Task<Backend
     {
     }
 
-    /// <param name="rules">A factory whose <see cref="IBackendServerFactory.Init"/> has already completed.</param>
+    /// <param name="rules">Creates the sessions. This host does not call <see cref="IBackendServerFactory.Init"/>.</param>
     public InMemoryHost(IBackendServerFactory rules)
         : this(rules.CreateSession)
     {

@@ -44,7 +44,7 @@ public sealed class InMemoryPlayer(InMemoryHost host, long id, string nickname) 
     /// <summary>If this is set, all saves fail with this exception.</summary>
     public Exception? SaveFailure { get; set; }
 
-    /// <summary>If this is set, all changes of public profiles fail with this exception.</summary>
+    /// <summary>If this is set, all updates of public profiles fail with this exception.</summary>
     public Exception? PublishFailure { get; set; }
 
     /// <summary>Sets the player's saved record, as if an earlier session had saved it.</summary>

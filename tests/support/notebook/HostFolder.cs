@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>A temporary folder with game files for <see cref="NotebookRules"/> and a data folder for the host.</summary>
+/// <summary>A temporary folder with game files for <see cref="NotebookRules"/>. The host creates its data folder there, too.</summary>
 public sealed class HostFolder : IDisposable
 {
     private static readonly string[] Tables =

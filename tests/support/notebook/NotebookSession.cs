@@ -40,7 +40,7 @@ public sealed class NotebookSession : BackendSessionServer
     [RemotingMethod]
     public void Write(string more) => text += more;
 
-    /// <summary>Renames the player. This call needs no response, because it cannot fail: several players may have the same name.</summary>
+    /// <summary>Renames the player. Returns no result, because this cannot fail: several players may have the same name.</summary>
     [RemotingMethod]
     public void RenamePlayer(string name) => Player.Nickname = name;
 

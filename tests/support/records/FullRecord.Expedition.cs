@@ -71,7 +71,7 @@ public sealed partial class FullRecord
         };
     }
 
-    // Adds one quest in a dialogue, one before a battle, and others that wait at an object that they have placed on the map.
+    // Sets one quest to a dialogue, one to a battle, and the others to a node that has placed an object on the map.
     private void AddQuests(SavedPlayer record)
     {
         List<Graph.IQuest> quests = [.. stuff.Quests];

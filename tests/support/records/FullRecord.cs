@@ -4,7 +4,7 @@ using static Brassfold.Cinderlot.Lib.Data.Data;
 namespace Brassfold.Cinderlot.Tests.Records;
 
 /// <summary>
-/// Creates the record of a player who has data in every field, except for those of an arena battle and unused ones. The keys are from the
+/// Creates the record of a player who has data in every field, except for those of an arena battle and unused ones. Most keys are from the
 /// given tables.
 /// </summary>
 /// <remarks>The first car is on a mission, the second one is free, and the third one is on the map during a battle.</remarks>
@@ -81,7 +81,8 @@ public sealed partial class FullRecord
                 common[number % common.Count].Key, RarityEnum.Rare, blacksmithLevel: 2, Ids,
                 [Affix("affix_strength_rare", "mod_strength_rare"), Affix("affix_critical_common", "mod_crit_common")]);
 
-        // With a roll of 0.5, all stats are integers. A conversion to the fixed stats of older versions and back therefore loses nothing.
+        // With a roll of 0.5, these bonuses are integers, so they need not be rounded. A conversion to the fixed stats of older versions
+        // and back therefore loses nothing.
         AffixInfo Affix(string key, string mod) =>
             new(stuff.Get<EquipmentAffix>().Row(key).Id, key, stuff.Get<CraftModKeyTable>().Row(mod).Id, mod) { Roll = 0.5m };
     }

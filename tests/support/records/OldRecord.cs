@@ -8,10 +8,9 @@ using Graph = Brassfold.Cinderlot.Lib.Storage.Quests;
 namespace Brassfold.Cinderlot.Tests.Records;
 
 /// <summary>
-/// Converts a current record to an older version, as an older game would have saved it. It sets every field of the old schema by
-/// reflection.
+/// Converts a current record to an older version, as an older game would have saved it. It sets the fields of the old schema by reflection.
 /// </summary>
-/// <remarks>It shares no code with the migrations, so a migration must do exactly the reverse for the tests to pass.</remarks>
+/// <remarks>It uses no code of the migrations, so a migration must do exactly the reverse for the tests to pass.</remarks>
 public sealed class OldRecord
 {
     private readonly SavedPlayer root;
@@ -84,7 +83,7 @@ public sealed class OldRecord
         _ => value,
     };
 
-    // The fields that had another name, position or unit in the old version. All other fields have kept their name.
+    // The fields that differed in the old version, for example in their name, position or unit. All other fields have kept their name.
     private object? ValueFor(IMessage source, string field) => (source, field) switch
     {
         (SavedPlayer, "AvailableMercenaries") => root.Tavern.Recruits,

@@ -15,7 +15,7 @@ public static class RecordAssert
         Assert.True(differences.Length == 0, $"Lost (-) or new (+):\n{string.Join('\n', differences.OrderBy(line => line[2..]).Take(40))}");
     }
 
-    /// <summary>Returns all values that differ from the default, with their path and field.</summary>
+    /// <summary>Returns the values of all fields that differ from the default, with their path and field.</summary>
     public static IEnumerable<(string Path, FieldDescriptor Field, object Value)> Values(IMessage record, string path = "") =>
         from field in record.Descriptor.Fields.InFieldNumberOrder()
         from element in Elements(field.Accessor.GetValue(record), $"{path}.{field.PropertyName}")
@@ -29,7 +29,7 @@ public static class RecordAssert
         }
         select value;
 
-    // Leaves out the IDs of items in special offers and the last assigned ID, because these items get new IDs each time a record is loaded.
+    // Leaves out the IDs of items in special offers and the last assigned item ID. These items get new IDs each time a record is loaded.
     private static IEnumerable<string> Lines(IMessage record) =>
         from value in Values(record)
         where value.Path != ".IdGenerator.LastItemId" && !(value.Path.StartsWith(".Shop.SpecialStock") && value.Path.EndsWith(".Item.Id"))

@@ -28,7 +28,7 @@ internal sealed class StoryGuide
     /// <summary>The repeatable quest after the end of the story.</summary>
     public const uint LampRound = 4600;
 
-    /// <summary>The quests that never end. Quest 995 does not end, because the client always needs its stage.</summary>
+    /// <summary>The quests that never end. Quest 995 does not end, because a tutorial can only start while it is active.</summary>
     public static readonly uint[] EndlessQuests = [995, LampRound];
 
     private readonly ILookup<(uint Quest, uint Node), StoryTransition> transitions;
@@ -44,7 +44,7 @@ internal sealed class StoryGuide
         StoryTransition[] all = [.. written.Where(transition => !transition.IsRescue)];
         transitions = all.ToLookup(transition => (transition.Quest.LocalID, transition.Node.LocalID));
 
-        // Leaves out transitions that the test cannot observe or choose. Players leave the root nodes during the first login, and quest
+        // Leaves out transitions that the test cannot observe or choose. Players leave some root nodes during the first login, and quest
         // stages are reached automatically.
         IEnumerable<StoryTransition> choices =
             all.Where(transition => transition is { Cause: not null, Node.Type: not (int)NodeTypeEnum.Root });

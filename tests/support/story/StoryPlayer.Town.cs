@@ -12,7 +12,7 @@ internal sealed partial class StoryPlayer
 
     private Hero[] MainHeroes => [.. Player.Heroes.OrderBy(hero => hero.Id).Take(4)];
 
-    /// <summary>The missing items that dialogue options of the current objective require, if the player can produce them in town.</summary>
+    /// <summary>The missing items that dialogue options of the current objective require, if the player can obtain them in town.</summary>
     private IEnumerable<QuestData.Condition> RequiredItems => guide.GetConditions(objective!, EventID.PlayerHasItem)
         .Where(demand => demand.EntityID == Stamp || IsResource(demand.EntityID, out _) || FindRecipe(demand.EntityID) is not null)
         .Where(demand => Held(demand.EntityID) < demand.Value);
