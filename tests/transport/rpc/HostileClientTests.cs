@@ -9,7 +9,7 @@ using static Tarnel.Tests.Bytes;
 
 namespace Tarnel.Tests;
 
-/// <summary>Tests how the server handles clients that break the protocol. Most of them use a plain socket.</summary>
+/// <summary>Tests calls and connections that a normal client does not cause. Most of the tests use a plain socket.</summary>
 public class HostileClientTests
 {
     // Contains the value 0 for the key exchange, so that the test knows the resulting key before the server responds.

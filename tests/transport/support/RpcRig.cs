@@ -21,7 +21,7 @@ public enum Chain
     UdpWithLoss,
 }
 
-/// <summary>Provides a server on a free loopback port and its clients for any transport. Tests control their clock.</summary>
+/// <summary>Provides a server on a free loopback port and its clients for any transport. Tests can advance their clock.</summary>
 internal abstract class RpcRig(Chain chain) : IDisposable
 {
     public FakeTimeProvider Time { get; } = new();

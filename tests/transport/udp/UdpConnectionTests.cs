@@ -197,7 +197,7 @@ public class UdpConnectionTests
     {
         var pair = new UdpPair();
         UdpConnection connection = pair.ServerConnection;
-        pair.Network.GetDelays = datagram => datagram[0] == 0 ? [0] : []; // only pings and pongs arrive
+        pair.Network.GetDelays = datagram => datagram[0] == 0 ? [0] : []; // only pings, pongs and MTU tests arrive
         _ = connection.CloseAsync();
         pair.Network.RunFor(4900);
         Assert.Equal(UdpConnectionStatus.Disconnecting, connection.Status);
