@@ -46,7 +46,7 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy proxy, Error
 
     protected Stage? RunningStage { get; private set; }
 
-    /// <summary>Whether the loading screen is still visible.</summary>
+    /// <summary>Whether the loading screen is still visible although the game has left the loading state.</summary>
     private bool IsCovered => Place is not ILoadingState && Stage.FirstScene.GetAll<LoadingView>().Any(screen => screen.IsShown());
 
     private string Status =>

@@ -26,7 +26,7 @@ public static class Screens
     public static float PixelSize(this TextLabel label) =>
         label.FittedFontSize * Vector2.Distance(label.ScreenPoint(y: 0), label.ScreenPoint(y: 1)) / label.RectTransform.Rect.Height;
 
-    /// <summary>Clicks the topmost label with the text of this key, and waits until windows have opened or closed.</summary>
+    /// <summary>Clicks the topmost label with the text of this key, and runs for 0.3 seconds, so that windows can open or close.</summary>
     public static void Tap(this Stage stage, string key)
     {
         string text = stage.Container.Resolve<ILocalization>().GetText(key);

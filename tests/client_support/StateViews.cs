@@ -5,12 +5,15 @@ using Brassfold.Common.ViewModel.Fsm;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Finds the views and view-models that belong to a state of the game, such as an open window.</summary>
+/// <summary>Determines which state of the game, such as an open window, a view or view-model belongs to.</summary>
 public static class StateViews
 {
     private static readonly Type[] Followers = [typeof(StateMachineViewModel<>), typeof(NestedStateMachineView<>)];
 
-    /// <summary>Returns the type of the state in which a view or view-model is active, or null if it does not depend on a state.</summary>
+    /// <summary>
+    /// Returns the state type of a <see cref="StateMachineViewModel{TState}"/> or <see cref="NestedStateMachineView{TState}"/>, or null for
+    /// all other classes.
+    /// </summary>
     public static Type? StateFollowedBy(Type? type) =>
         type is null ? null
         : type.IsGenericType && Followers.Contains(type.GetGenericTypeDefinition()) ? type.GenericTypeArguments[0]

@@ -27,7 +27,7 @@ public sealed class StreamProxy : IDisposable
     /// <summary>The data that the server sends: responses and pushes.</summary>
     public Direction Responses { get; } = new();
 
-    /// <summary>The number of times that clients have tried to connect.</summary>
+    /// <summary>The number of connections that the proxy has accepted, including those that it closed immediately.</summary>
     public int ConnectionAttempts => connectionAttempts;
 
     public int OpenConnections => openConnections.Count;
@@ -133,7 +133,10 @@ public sealed class StreamProxy : IDisposable
         /// </summary>
         public Func<Memory<byte>, Memory<byte>>? Tap { get; set; }
 
-        /// <summary>Delays all further messages, except keep-alive messages, until <see cref="Release"/> is called.</summary>
+        /// <summary>
+        /// Delays the next message and everything after it until <see cref="Release"/> is called. Keep-alive messages that arrive before this
+        /// message are still forwarded.
+        /// </summary>
         public void Hold() => held ??= new(TaskCreationOptions.RunContinuationsAsynchronously);
 
         public void Release() => Interlocked.Exchange(ref held, null)?.SetResult();

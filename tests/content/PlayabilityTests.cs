@@ -206,8 +206,8 @@ public sealed class PlayabilityTests
         select $"Quest {quest.LocalID}, node {entry.LocalID}: the map would no longer show the quest");
 
     /// <summary>
-    /// If the log entry did not name the marker's location, the quest log would show a completed objective, and the map would show no
-    /// arrow.
+    /// If the log entry did not name the marker's location, the quest log would show a completed objective, and the map would show no arrow
+    /// to the marker.
     /// </summary>
     [Fact]
     public void If_a_quest_continues_only_at_a_marker_its_log_entry_names_the_location_of_the_marker() => World.AssertNone(
@@ -224,8 +224,8 @@ public sealed class PlayabilityTests
         select $"Quest {quest.LocalID}, node {node.LocalID}: {marker.EntityID} is in {location}, but node {entry.LocalID} names {logged}");
 
     /// <summary>
-    /// In the first battle with a hint, the player should spare an enemy. If auto battle was already unlocked, its tutorial would let a
-    /// hero attack this enemy.
+    /// In the first battle with a hint, the player should attack a certain enemy first. If auto battle was already unlocked, its tutorial
+    /// would let a hero select his targets himself.
     /// </summary>
     [Fact]
     public void Auto_battle_is_unlocked_only_after_the_first_battle_with_a_hint()

@@ -14,7 +14,7 @@ internal sealed class Auditor(Report report)
     // The player's belongings before each call of this session, with the number of calls that the server had answered by then.
     private readonly List<(int Calls, Dictionary<string, double> Wealth)> history = [];
 
-    // The belongings that the player had at the last login. After a normal logout, those with which the next session should begin.
+    // The belongings with which the player's last session began, or with which the next one should begin.
     private Dictionary<string, double>? startWealth;
 
     /// <summary>Records the player's belongings before a call, if the host may be killed.</summary>
@@ -44,8 +44,8 @@ internal sealed class Auditor(Report report)
     }
 
     /// <summary>
-    /// Makes the next login check the result of a cheating attempt. The player may have lost something, but must not have gained items or
-    /// quest progress. He must not have returned from the map either, unless his car was at the exit.
+    /// Makes the next login check the result of a cheating attempt. The player may have lost something, but must not have gained belongings
+    /// or quest progress. He must not have returned from the map either, unless his car was at the exit.
     /// </summary>
     public void ExpectNoGain(PlayerState player, Call falseCall)
     {

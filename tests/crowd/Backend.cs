@@ -10,7 +10,7 @@ namespace Cinderlot.Crowd;
 
 /// <summary>Runs the real host with the real rules and game content as a separate process, and checks its log for errors.</summary>
 /// <param name="report">Receives the unexpected errors in the host's log.</param>
-/// <param name="saveChecker">Receives the players' data before each save. Needed if the test kills the host.</param>
+/// <param name="saveChecker">Reads each state in which a player could be saved, and each save. Needed if the test kills the host.</param>
 internal sealed class Backend(Report report, SaveChecker? saveChecker = null) : IAsyncDisposable
 {
     // The host logs these errors when it rejects a call. The simulated player who sent the call reports it if the rejection is unexpected.

@@ -12,7 +12,7 @@ public class KvCollectionTests
     public KvCollectionTests() => properties.OnChange += changes => reported.AddRange(changes);
 
     [Fact]
-    public void Every_change_of_the_collection_is_reported_with_its_value()
+    public void Local_changes_of_the_collection_are_reported_with_their_values()
     {
         string same = "text";
         properties.Add(1, same);

@@ -68,7 +68,8 @@ public sealed class ModelSnapshot
     internal static string NameOf(FieldInfo field) => field.Name.Split('<', '>').First(part => part != "");
 
     /// <summary>
-    /// The name of a list entry. It contains the entry's key if there is one, because a login changes the order of many lists.
+    /// Returns a name for a list entry that does not depend on its index, because a login changes the order of many lists. Returns null if
+    /// the entry has no suitable property.
     /// </summary>
     private static object? NameOf(object entry) => IsPlain(entry) ? entry : Property(entry, "Position", "Key", "ID", "Type", "Rarity");
 

@@ -63,8 +63,8 @@ internal static class Omissions
         "AdCooldownModelInternal.nextExpiry", "TalismanLevelStuff.experienceByRarity", "LevelContainer.levelsStuffs",
         "HospitalModel.healAllPrice", "HospitalModel.lastPrice",
 
-        // Left out because these are only the messages from which the client creates timers, prices and lists. The created objects are
-        // recorded.
+        // Left out because these are only the received values from which the client creates timers, prices and lists. The created objects
+        // are recorded.
         .. Of("AvanpostStartData", "DeliveryTimer", "MissionsLimitRefreshTimeLeft"),
         .. Of("AvanpostStartData", "MissionsLimitUsed", "ActiveMissions", "UnlockSlotPrice"),
         .. Of("ArenaStartData", "DailyRewardTimer", "SeasonTimer"),
