@@ -134,8 +134,8 @@ public sealed class StreamProxy : IDisposable
         public Func<Memory<byte>, Memory<byte>>? Tap { get; set; }
 
         /// <summary>
-        /// Delays the next message and everything after it until <see cref="Release"/> is called. Keep-alive messages that arrive before this
-        /// message are still forwarded.
+        /// Delays the next message and everything after it until <see cref="Release"/> is called. Keep-alive messages that arrive before
+        /// this message are still forwarded.
         /// </summary>
         public void Hold() => held ??= new(TaskCreationOptions.RunContinuationsAsynchronously);
 

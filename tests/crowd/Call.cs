@@ -6,8 +6,8 @@ namespace Cinderlot.Crowd;
 internal sealed record Call(string Method, object? Argument = null, Terms? Terms = null);
 
 /// <summary>
-/// The price of a call, and the other changes of the player's belongings, with the keys of <see cref="PlayerState.CountWealth"/>. Amounts
-/// that the player loses are negative.
+/// The price of a call, and the other changes of the player's belongings, with the keys of <see cref="PlayerState.CountWealth"/>. In these
+/// changes, losses are negative.
 /// </summary>
 internal sealed record Terms(PriceMessage? Price, params (string Key, double Amount)[] Goods)
 {

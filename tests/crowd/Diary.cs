@@ -76,7 +76,8 @@ internal sealed class Diary
     private Account Of(string key) => Goods.TryGetValue(key, out Account? account) ? account : Goods[key] = new Account();
 
     /// <summary>
-    /// The statistics of one type of item. The received and spent amounts are recorded only for currencies and resources.
+    /// The statistics of a currency, a resource or a type of item. The received and spent amounts are recorded only for currencies and
+    /// resources.
     /// </summary>
     public sealed class Account
     {

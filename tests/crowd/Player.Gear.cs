@@ -70,7 +70,10 @@ internal sealed partial class Player
         return null;
     }
 
-    /// <summary>Reforges Epic or rarer equipment of the main heroes until the player has no more nanites or cannot pay.</summary>
+    /// <summary>
+    /// Reforges random equipment of the main heroes that is at least epic, once for each type of nanite in the warehouse. Stops if the
+    /// warehouse is full or the player cannot pay.
+    /// </summary>
     private async Task ReforgeAsync()
     {
         (HeroResponse Hero, int Slot, Item Piece)[] worn =

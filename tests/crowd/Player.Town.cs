@@ -67,8 +67,9 @@ internal sealed partial class Player
     }
 
     /// <summary>
-    /// Chooses the location of a quest, or the last location in which the player can defeat marked monsters. If there is neither, chooses
-    /// the last unlocked location that is not too hard. Returns null if the player cannot set out or prefers a mission.
+    /// Chooses the location of a quest, or the last location for whose marked monsters the squad has the recommended power. If there is
+    /// neither, chooses the last unlocked location that is not too hard, or else the first one. Returns null if the player cannot set out
+    /// or prefers a mission.
     /// </summary>
     private LocationResponse? ChooseTrip()
     {
