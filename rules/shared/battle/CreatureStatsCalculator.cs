@@ -12,7 +12,7 @@ public static class CreatureStatsCalculator
     public static decimal GetCriticalHitChance(IStatsHolder<IReadOnlyStat> statsHolder, decimal skillEffectCritChance) =>
         statsHolder[StatType.Critical].Value + skillEffectCritChance;
 
-    /// <summary>Returns the hit chance that players see before they choose a target.</summary>
+    /// <summary>Returns the hit chance that the description of a skill shows. It ignores the evasion of the targets.</summary>
     public static decimal GetHitChance(
         IStatsHolder<IReadOnlyStat> statsHolder, decimal skillEffectHitChance, HitChanceMath hitChanceMath, decimal bonusHitChance) =>
         hitChanceMath.OrThrow(UnknownMath) switch

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>A running battle, with the members that the client needs to display it.</summary>
+/// <summary>A running battle. The client's view-models, for example, use it to display the squads.</summary>
 public interface IBattleProcessor<out T>
 {
     /// <summary>
@@ -22,7 +22,7 @@ public interface IBattleProcessor<out T>
     /// <summary>The maximum number of calls of <see cref="ApplyNext"/> that are necessary to apply all queued effects.</summary>
     int IterationsCount { get; }
 
-    /// <summary>Applies the next queued effect of every creature.</summary>
+    /// <summary>Applies the next queued effect of every living creature.</summary>
     void ApplyNext();
 
     /// <summary>Returns whether one squad is defeated. Throws an exception if both squads are defeated.</summary>

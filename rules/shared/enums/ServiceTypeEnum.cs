@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The services for which players can pay. The tables use the same names.</summary>
+/// <summary>The services for which players can pay. <c>tavern_increase_space</c> is not used. The tables use the same names.</summary>
 public enum ServiceTypeEnum
 {
     car_namechange = 0,

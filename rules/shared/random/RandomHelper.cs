@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Generates random deviations for the stats of recruits and items.</summary>
+/// <summary>Generates random stats for new heroes, and calculates the ranges of random stats.</summary>
 public static class RandomHelper
 {
     /// <summary>

@@ -148,7 +148,7 @@ public class CreatureStatsSum<TStat, TReadOnlyStat> : ICreatureStatsSum<TReadOnl
         }
     }
 
-    // Do not change the order of the calculations. Decimals are rounded, so client and server would get different results.
+    // Do not change the order of the calculations. Decimals are rounded, so older clients would get other results than the server.
     private void UpdateStats()
     {
         StatTotals equipment = StatTotals.Of(equipmentStatsProvidersHolder);

@@ -61,8 +61,8 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
     public bool CheckFlagIgnoreOfPresenceBuffDebuff() => CharacterBehaviour.IgnoreBuffRestriction == 1;
 
     /// <summary>
-    /// Returns whether the skill's buff or debuff is still useful. A skill for one target is useful if at least one possible target does
-    /// not have the effect yet. A skill for a whole side is useful only if none of its targets has the effect.
+    /// Returns whether the skill's main effect is still useful, if it is a buff, debuff or ward. A skill for one target is useful if at
+    /// least one possible target does not have the effect yet. A skill for a whole side is useful only if none of its targets has it.
     /// </summary>
     public bool CheckBuffDebuffEffectPresenceOnTarget(IReadOnlyList<IFighter> targets)
     {

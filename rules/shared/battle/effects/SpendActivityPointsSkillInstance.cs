@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
 /// <summary>
-/// An effect that removes action points from the target, so that it acts later. Each further effect removes fewer points, so that the
-/// target can always act again.
+/// An effect that removes action points from the target, so that it acts later. Until the target uses a skill, each further effect removes
+/// fewer points, so that it can always act again.
 /// </summary>
 public sealed class SpendActivityPointsSkillInstance(decimal value, EffectStamp stamp) : SkillEffectInstance(stamp, maxNumberIterations: 1)
 {
