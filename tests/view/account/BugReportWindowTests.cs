@@ -28,7 +28,7 @@ public sealed class BugReportWindowTests
     }
 
     [Fact]
-    public void One_click_in_the_panel_for_testers_sends_the_log_and_a_second_click_does_not_send_it_again()
+    public void One_click_in_the_panel_for_testers_sends_the_log_and_hides_the_button()
     {
         var status = new ModelItem<ReportStatus>(ReportStatus.EmailIsEmpty);
         var report = Substitute.For<IBugReportViewModel>();

@@ -90,7 +90,8 @@ public sealed class RankingTests
     private static (int First, int Last) Places(TestClient game) => (Rows(game)[0].Position, Rows(game)[^1].Position);
 
     /// <summary>
-    /// Loads the next page of the ranking. Waits first, because the buttons are disabled for four seconds after each loaded page.
+    /// Loads the next or previous page of the ranking. Waits first, because the buttons are disabled for four seconds after each loaded
+    /// page.
     /// </summary>
     private static void NextPage(TestClient game, string button)
     {

@@ -5,7 +5,7 @@ using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Expedition;
 
-/// <summary>Opens the expedition screen for a player whose heroes and cars are in every possible state.</summary>
+/// <summary>Opens the expedition screen for a player whose heroes and cars are in different states.</summary>
 internal static class ExpeditionVisit
 {
     public static TestClient Enter(string language = "English", Action<Seed>? more = null, params Installer[] installers)
