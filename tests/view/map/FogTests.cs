@@ -17,7 +17,7 @@ public sealed class FogTests
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 start = game.CarCell();
         game.Drive(start with { y = start.y + 4 });
-        game.Settle(); // the client reports a drive to the server only at its end
+        game.Settle(); // waits until the server knows the end of the drive
         game.LogIn();
         game.RunUntil(() => game.PointOf(start with { y = start.y + 8 }).Y < 1920); // until the camera has reached the car
         game.Stage.RunFor(0.5);

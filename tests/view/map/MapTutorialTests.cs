@@ -39,7 +39,7 @@ public sealed class MapTutorialTests
         game.ReachLaterChapters();
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1, "quest_1691_title", "quest_1691_log_start", MapVisit.Plains));
 
-        // Opens and closes a window, because the tutorial starts again when a window is closed.
+        // Opens and closes a window, because closing a window starts the tutorial if its conditions are met.
         game.Get<IMapViewModel>().GoTeleport();
         game.Stage.RunFor(0.3);
         game.Stage.Press(Key.Escape);
