@@ -1,8 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>
-/// Marks a column with the chance that the row is drawn at random. A row with 0 is never drawn. The build warns if all rows of the table or
-/// of one key have 0.
+/// Marks a column with the chance that the row is drawn at random. The build warns if all rows of the table or of one key have 0.
 /// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class ChanceAttribute : Attribute;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>A mistake or a warning for designers. If its position has no line, it concerns the whole file.</summary>
+/// <summary>A mistake or a warning for designers. Its position has no line if it is unknown or a whole file.</summary>
 public sealed record Fault(Place Place, string Text)
 {
     /// <summary>Whether this is only a warning: the game works, but the designer may have meant something else.</summary>

@@ -76,7 +76,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     }
 
     /// <summary>
-    /// Validates unique columns and levels, the table's own rules, value ranges, references to other tables, amounts and chances.
+    /// Checks the table's own rules and the general ones, such as unique columns, value ranges and references to other tables.
     /// </summary>
     public void Validate(IStuff stuff)
     {
@@ -93,9 +93,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         findings.AddRange(FindUnusableAmounts().Concat(FindImpossibleDraws()));
     }
 
-    /// <summary>
-    /// Checks the rules that apply only to this table. Reports mistakes with <see cref="AddError(Place, string)"/> and similar methods.
-    /// </summary>
+    /// <summary>Checks the table's own rules. Reports mistakes with <see cref="AddError(Place, string)"/> and similar methods.</summary>
     protected virtual void ValidateRules(IStuff stuff)
     {
     }

@@ -12,7 +12,7 @@ public abstract class RefersToAttribute : Attribute
     /// <summary>Whether each cell must contain a key.</summary>
     public bool Required { get; init; }
 
-    /// <summary>Whether an unknown key is only a warning, because the game never uses the row that contains it.</summary>
+    /// <summary>Whether an unknown key is only a warning, because the row that contains it has no effect.</summary>
     public bool OnlyWarns { get; init; }
 
     internal abstract IEnumerable<ReferredColumn> FindTargets(IStuff stuff);

@@ -7,7 +7,7 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The registry of all static data. <see cref="StuffCatalogue"/> creates it with all files that the server reads.</summary>
+/// <summary>The registry of all static data. <see cref="StuffCatalogue"/> creates it with all tables and maps for the server.</summary>
 /// <remarks>It never changes after loading, so sessions can read it from any thread without a lock.</remarks>
 public sealed class Stuff : IStuff
 {

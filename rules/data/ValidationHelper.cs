@@ -12,7 +12,7 @@ public static class ValidationHelper
     /// <summary>The rarities that an item can have.</summary>
     internal static IEnumerable<RarityEnum> Rarities => Enum.GetValues<RarityEnum>().Where(rarity => rarity != RarityEnum.None);
 
-    /// <summary>Reports every drop whose type is forbidden, whose amount is negative or whose key does not exist.</summary>
+    /// <summary>Reports every drop with a forbidden or undefined type, a negative amount or an unknown key.</summary>
     public static void ValidateTableWithDrop<T>(IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, Action<Place, string> onError)
         where T : BaseItem, IContainDrop =>
         ValidateTableWithDrop(tableWithDrop, stuff, tableKey, source: default, onError, onFlaw: (_, _) => { });
@@ -80,9 +80,7 @@ public static class ValidationHelper
         return amount <= max ? null : FormattableString.Invariant($"{amount:N0} {key} is too much. No player needs more than {max:N0}. ");
     }
 
-    /// <summary>
-    /// Returns a warning if a drop has no amount, an amount that has no effect, or one that is too large. Otherwise returns null.
-    /// </summary>
+    /// <summary>Returns a warning if the amount of a drop is missing, has no effect or is too large, otherwise null.</summary>
     internal static string? GetAmountWarning(IContainDrop drop) => (DropTraits.Of(drop.DropType).IsSingle, drop.Amount) switch
     {
         (false, 0) => $"The amount of {drop.DropKey} is 0. ",
@@ -109,7 +107,7 @@ public static class ValidationHelper
     internal static DropTable? FindNonItem(string dropTable, IStuff stuff) => stuff.Get<DropTable>().WithKey(dropTable)
         .FirstOrDefault(row => DropTraits.Of(row.DropType).Item is null);
 
-    /// <summary>Returns whether the dropped item is defined in the tables, or null for an undefined type of drop.</summary>
+    /// <summary>Returns whether the key of a drop exists, or null for an undefined type of drop.</summary>
     private static bool? Exists(ItemDropType type, string key, IStuff stuff) => !Enum.IsDefined(type) ? null : type switch
     {
         ItemDropType.Currency => Enum.TryParse<CurrencyEnum>(key, out _),

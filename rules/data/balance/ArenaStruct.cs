@@ -1,8 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>
-/// The balance constants for the rating, seasons, energy, matchmaking and shop of the arena, and for simulated waiting times.
-/// </summary>
+/// <summary>The balance constants of the arena, such as those for the rating, seasons, energy, matchmaking and shop.</summary>
 public sealed class ArenaStruct
 {
     internal const string DateForm = "dd/MM/yyyy";

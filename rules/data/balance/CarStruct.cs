@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>The properties of cars without upgrades, and the weight of equipment, talismans, mods and blueprints.</summary>
+/// <summary>The properties of cars without upgrades, and the weights of several kinds of items.</summary>
 public sealed class CarStruct
 {
     public int BaseFuelTank { get; init; }

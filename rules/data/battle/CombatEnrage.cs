@@ -12,7 +12,7 @@ public sealed class CombatEnrage : BaseItem
     /// <summary>The share by which the step reduces all healing.</summary>
     public decimal RageEffectAmount { get; init; }
 
-    /// <summary>The number of action points that the creatures must have spent in the battle before the step begins.</summary>
+    /// <summary>The number of action points that the creatures must have spent on skills before the step begins.</summary>
     public decimal RageApTreshold { get; init; }
 
     public string AnimationKey { get; init; } = "";

@@ -23,8 +23,8 @@ internal abstract class CellType(string expected)
     public static CellType Of(Type type) => Known.GetOrAdd(type, Create);
 
     /// <summary>
-    /// Returns the parser for cells that are part of a list, or null if lists do not support the type. It is stricter than the parser for
-    /// single cells.
+    /// Returns the parser for cells that are part of a list, or null if lists do not support the type. For numbers, flags and enumerations,
+    /// it is stricter than the parser for single cells.
     /// </summary>
     public static CellType? OfListElement(Type type)
     {
@@ -116,7 +116,7 @@ internal abstract class CellType(string expected)
 
 internal delegate bool CellParser<T>(ReadOnlySpan<char> cell, out T value);
 
-/// <summary>Parses cells of the type <typeparamref name="T"/> without boxing their values.</summary>
+/// <summary>Parses cells of the type <typeparamref name="T"/>. <see cref="TryRead"/> does not box their values.</summary>
 internal class CellType<T>(string expected, CellParser<T> parse, bool emptyIsDefault = false) : CellType(expected)
 {
     public bool TryRead(ReadOnlySpan<char> cell, out T value)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the season rewards. Every league needs three rewards, and none of them may be random.</summary>
+/// <summary>Reads the season rewards. Every league needs three rewards, and none of them may be a drop table.</summary>
 public sealed class RatingSeasonRewardsReceiver() : FileReceiver<RatingSeasonRewards>("RatingSeasonRewards.csv")
 {
     private const int RewardsOfALeague = 3;
