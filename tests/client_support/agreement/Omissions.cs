@@ -8,7 +8,7 @@ internal static class Omissions
 {
     private static readonly HashSet<string> Names =
     [
-        // Left out because these belong to the device or the connection, not to the player.
+        // Left out because these belong to the device, the connection or the running game, not to the player's data.
         "HeadlessDevice", "AccountManager", "PingStatisticsModel", "NewNotificationProvider", "Wallet.lastPaymentId", "Location.IsNew",
         "HospitalModel.newHeroes", "HospitalModel.updateTimer", "PromocodeModel.requestLimit", "PromocodeModel.promoCodeStatus",
         "MapModel.backgrounds",
