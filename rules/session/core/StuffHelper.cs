@@ -25,7 +25,7 @@ public sealed class StuffHelper(IStuff stuff)
     public RarityEnum GetWorkshopUpgradeUnlockedRarity(int level) =>
         GetWorkshopRarities().Where(rarity => rarity.Value == level).Select(rarity => rarity.Key).SingleOrDefault(RarityEnum.None);
 
-    /// <summary>The workshop level that unlocks each rarity above common.</summary>
+    /// <summary>The workshop level that unlocks each rarity from uncommon to legendary.</summary>
     public IReadOnlyDictionary<RarityEnum, int> GetWorkshopRarities() => stuff.GlobalVariables.Craft.Values;
 
     public int GetMaxWorkshopLevel() =>
