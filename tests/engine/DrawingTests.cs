@@ -268,7 +268,7 @@ public sealed class DrawingTests
     [Fact]
     public void Saving_a_screenshot_to_a_full_disk_causes_an_exception_but_no_crash()
     {
-        if (!OperatingSystem.IsLinux()) return; // Only Linux has a file that is always full
+        if (!OperatingSystem.IsLinux()) return; // Windows and macOS have no file that is always full
 
         using var test = TestStage.WithLayout("<Image />");
         Assert.Throws<IOException>(() => test.Stage.Display.SavePicture("/dev/full"));

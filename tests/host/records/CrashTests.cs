@@ -100,7 +100,7 @@ public sealed class CrashTests : RecordsTest
     [Fact]
     public async Task Journals_that_cannot_be_opened_for_a_moment_are_not_treated_as_damaged()
     {
-        if (!OperatingSystem.IsLinux()) return; // the test blocks the journals with symbolic links, which works only on Linux
+        if (!OperatingSystem.IsLinux()) return; // on Windows, creating symbolic links requires special rights
         (Credentials account, string folder) = await PlayAndKillAsync();
         string[] journals = Directory.GetFiles(folder, "*-wal");
         foreach (string journal in journals)

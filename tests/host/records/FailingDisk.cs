@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Cinderlot.Host.Tests;
 
 /// <summary>
-/// Makes SQLite's file operations fail as on a bad disk. Does not work on Windows, where these operations cannot be replaced.
+/// Makes SQLite's file operations fail as on a bad disk. Does not work on Windows, where SQLite uses other system calls.
 /// </summary>
 internal sealed class FailingDisk : IDisposable
 {

@@ -43,12 +43,12 @@ public sealed class FailingDiskTests : RecordsTest
     [InlineData(true)]
     public async Task The_host_uses_the_newest_save_in_the_remaining_files_and_reports_the_loss_if_both_journals_are_lost(bool areDeleted)
     {
-        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
+        if (!OperatingSystem.IsLinux()) return; // the test reads the names of open files from /proc
         Credentials account = await SaveAsync("old");
         string killed;
         using (var database = new Database(Folder.Data))
         {
-            // Makes the next save create a new copy. This copy already contains the save, so its journal is empty.
+            // Makes the next save create a new copy. The copy itself then contains this save, while the main file needs its journal for it.
             File.Delete(RecordsFile + ".copy");
             await SaveAsync(database, account, "copied");
             await SaveAsync(database, account, new string('A', 40 * RecordSize));
@@ -68,7 +68,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Fact]
     public async Task A_change_is_not_applied_twice_if_the_disk_has_stored_it_but_reports_an_error()
     {
-        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
+        if (!OperatingSystem.IsLinux()) return; // the test reads the names of open files from /proc
         using var database = new Database(Folder.Data);
         long[] ends = [await AddAsync(), await AddAsync()];
 
@@ -89,7 +89,7 @@ public sealed class FailingDiskTests : RecordsTest
     [InlineData(".copy")]
     public async Task Disk_pages_that_reject_writes_and_one_unreadable_page_cause_no_data_loss(string file)
     {
-        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
+        if (!OperatingSystem.IsLinux()) return; // the test reads the names of open files from /proc
         string all = new('A', RecordSize), played = "", killed;
         Credentials account = await SaveAsync("old"), away = await SaveAsync(all);
         int torn = File.ReadAllBytes(RecordsFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(all[..(Page - 4)])) / Page * Page;
@@ -113,7 +113,7 @@ public sealed class FailingDiskTests : RecordsTest
     [InlineData(200)] // the disk takes long to report the error
     public async Task The_records_are_not_moved_on_the_disk_if_the_retry_of_a_failed_write_succeeds(int milliseconds)
     {
-        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
+        if (!OperatingSystem.IsLinux()) return; // the test reads the names of open files from /proc
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         using SafeFileHandle file = File.OpenHandle(RecordsFile, share: FileShare.ReadWrite | FileShare.Delete);
@@ -133,7 +133,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Fact]
     public async Task A_save_succeeds_even_if_the_new_disk_position_of_a_moved_file_also_rejects_writes()
     {
-        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
+        if (!OperatingSystem.IsLinux()) return; // the test reads the names of open files from /proc
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         using (RejectWrites(RecordsFile + "-wal", badBlocks: 2)) await SaveAsync(database, account, "new");
@@ -146,11 +146,11 @@ public sealed class FailingDiskTests : RecordsTest
     [InlineData(".copy")]
     public async Task The_host_starts_even_if_the_first_page_of_a_file_rejects_writes(string file)
     {
-        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
+        if (!OperatingSystem.IsLinux()) return; // the test reads the names of open files from /proc
         Credentials account = await SaveAsync("old");
         using (RejectWrites(RecordsFile + file))
         {
-            // Leaves an incomplete change in the file, as if the host had been killed during its first attempt to write.
+            // Leaves a journal with an incomplete change, as if the host had been killed during its first attempt to write.
             using (SqliteConnection killed = Sql.Open(RecordsFile + file))
                 Assert.Throws<SqliteException>(() => killed.Execute($"PRAGMA journal_mode = WAL"));
             await SaveAsync("new", account);
@@ -162,7 +162,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Fact]
     public async Task No_queued_save_is_lost_if_a_write_fails_while_the_host_moves_the_records_on_the_disk()
     {
-        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
+        if (!OperatingSystem.IsLinux()) return; // the test reads the names of open files from /proc
         List<Credentials> accounts = [];
         for (int i = 0; i < 5; i++) accounts.Add(await SaveAsync("old"));
         using (var database = new Database(Folder.Data))
@@ -181,7 +181,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Fact]
     public async Task Records_are_not_reported_as_damaged_if_their_copy_cannot_be_updated()
     {
-        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
+        if (!OperatingSystem.IsLinux()) return; // the test reads the names of open files from /proc
         Credentials account = await SaveAsync("old");
         using var database = new Database(Folder.Data);
         using (new FailingDisk((call, opened, _) => call.StartsWith("pwrite") && GetFileName(opened) == RecordsFile + ".copy-wal"))
@@ -270,7 +270,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Fact]
     public async Task An_intact_copy_of_the_records_is_not_replaced_with_damaged_records_if_writing_to_the_copy_fails()
     {
-        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
+        if (!OperatingSystem.IsLinux()) return; // the test reads the names of open files from /proc
         string copy = RecordsFile + ".copy", all = new('A', RecordSize);
         Credentials away = await SaveAsync(all), account = await SaveAsync("old");
         int torn = File.ReadAllBytes(RecordsFile).AsSpan().IndexOf(Encoding.UTF8.GetBytes(all[..(Page - 4)])) / Page, refused = 0;
@@ -293,7 +293,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Fact]
     public async Task Damaged_data_is_not_copied_when_a_write_to_the_copy_fails()
     {
-        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
+        if (!OperatingSystem.IsLinux()) return; // the test reads the names of open files from /proc
         string all = new('A', RecordSize);
         Credentials away = await SaveAsync(all), account = await SaveAsync("old");
         using (var database = new Database(Folder.Data))
@@ -415,7 +415,7 @@ public sealed class FailingDiskTests : RecordsTest
     [Fact]
     public async Task Deleting_a_player_does_not_delete_the_only_intact_database_file()
     {
-        if (!OperatingSystem.IsLinux()) return; // the test needs the names of open files, which only Linux provides
+        if (!OperatingSystem.IsLinux()) return; // the test reads the names of open files from /proc
         string all = new('A', RecordSize);
         Credentials account = await SaveAsync(all), deletedPlayer = await SaveAsync("old");
         using (var database = new Database(Folder.Data))

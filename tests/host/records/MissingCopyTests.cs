@@ -11,8 +11,8 @@ public sealed class MissingCopyTests : HostTest
         string held = Directory.CreateDirectory(copy + ".new").FullName; // a folder with this name prevents the host from creating the copy
         await HostAsync();
 
-        // Creates an invalid copy. The host deletes it during the hourly search for unused accounts. The host cannot create a new copy yet,
-        // because a folder blocks the name of the new file.
+        // Creates an invalid copy. An hour later, the host tries to replace this copy, but can only delete it, because a folder blocks the
+        // name of the new file.
         File.WriteAllText(copy, "");
         Time.Advance(TimeSpan.FromHours(1));
         Assert.True(SpinWait.SpinUntil(() => !File.Exists(copy), TimeSpan.FromMinutes(2)));

@@ -20,7 +20,7 @@ public sealed class MovedRecordsTests : RecordsTest
             await players.SaveAsync(players.Load(account.Id) with { Data = "earlier"u8.ToArray(), ReplacesRefused = true }, () => { });
         }
 
-        // Executes the commands from the guide for operators, so that the test fails if they no longer work.
+        // Repairs the record. Then executes the command from the guide for operators, so that the test fails if it no longer works.
         using (SqliteConnection records = OpenAsOperator(Folder.Data))
             records.Execute($"""
                 UPDATE player_previous SET data = {"repaired"u8.ToArray()} WHERE refused;

@@ -15,7 +15,7 @@ public sealed class PlayerHistories : IAsyncLifetime
     private const int Page = 4096;
     private const PlayerServiceType Service = PlayerServiceType.ServiceTypeGoogleplay;
 
-    // The original name of each player, and an event that changes the player's data. The name is also the player's ID at the external
+    // The original name of each player, and an event that may change the player's data. The name is also the player's ID at the external
     // sign-in service.
     private static readonly (string Name, Func<Stores, Credentials, Task> Event)[] Histories =
     [

@@ -190,8 +190,8 @@ internal abstract partial class AutoPlayer
     }
 
     /// <summary>
-    /// Fails if the client's data differs from the server's record. Runs after every click, so that the error names the action that caused
-    /// the difference.
+    /// Fails if the client's data differs from the server's record. Runs after every click, so that the last click in the diary is the one
+    /// that caused the difference.
     /// </summary>
     private void CompareWithServer()
     {

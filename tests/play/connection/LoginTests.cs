@@ -86,7 +86,7 @@ public sealed class LoginTests
     }
 
     [Fact]
-    public void If_the_server_closes_the_first_connection_a_new_player_sees_the_reason_and_can_retry()
+    public void If_the_server_closes_the_first_connection_a_new_player_sees_a_message_and_can_retry()
     {
         using var host = new TestHost();
         TestClient game = host.AddClient().Launch();

@@ -17,7 +17,7 @@ using Brassfold.Cinderlot.ViewModel;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Simulates a player in town who randomly does anything that the models allow.</summary>
+/// <summary>Simulates a player in town who selects random actions that the models allow.</summary>
 internal sealed class RandomActions(TestClient game, System.Random random)
 {
     /// <summary>The kinds of actions that the player has done.</summary>
@@ -198,7 +198,7 @@ internal sealed class RandomActions(TestClient game, System.Random random)
             if (offer.OfferContent.All(Fits)) yield return new("buy", () => shop.Reserve(offer.Id), () => shop.Purchase(offer.Id, 1));
     }
 
-    /// <summary>Whether the player has enough space for the contents of an offer. The offer's window checks this, too.</summary>
+    /// <summary>Whether the player has enough space for the contents of an offer. The offer's window checks only resources.</summary>
     private bool Fits(IOfferContent content)
     {
         IManorModel manor = game.Get<IManorModel>();

@@ -25,7 +25,7 @@ internal static class StartingRecords
 
     public static TestClient Create(TestHost host, int randomSeed)
     {
-        // The desktop game has no videos, but this test must also reach the windows about them.
+        // For some players, each film ends immediately and always gives its reward.
         TestClient game = randomSeed % 3 == 2 ? host.AddClient(new WatchedAds().Installer) : host.AddClient();
         Reset(game, randomSeed);
         return game;

@@ -58,8 +58,8 @@ internal sealed partial class NewPlayer
     }
 
     /// <summary>
-    /// Returns the cells of the quest markers that the player has not tried since the quest log changed. Quest markers are visible through
-    /// the fog.
+    /// Returns the cells of the quest markers that the player has not tried since the quest log changed. In the fog, sparks show these
+    /// cells.
     /// </summary>
     private IEnumerable<Int2> FindQuestMarkers(ILocationViewModel location) =>
         location.Quests.Select(marker => marker.Position).Where(cell => !triedMarkers.Contains((string.Concat(QuestLog), cell)));
