@@ -134,8 +134,8 @@ internal static class GameActions
                 list.OnFreeHeroPress(heroes.First(hero => !list.InCarNow(hero)));
             }
 
-            // Waits until the heroes have dropped into their seats. If the next window opened earlier, this animation would stop halfway
-            // and continue only when the window of the car opens again.
+            // Waits until the figures of the heroes have dropped to the ground. If the next window opened earlier, this animation would
+            // stop halfway and continue only when the window of the car opens again.
             game.Pass(seconds: 0.3);
             game.Get<IExpeditionViewModel>().OpenChooseLocation();
             return game.Use<ILocationsViewModel>().AvailableLocations.Single(road => road.Location.Key == MapActions.Plains);
