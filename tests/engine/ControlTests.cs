@@ -136,8 +136,8 @@ public sealed class ControlTests
         test.Stage.Press(Key.V, control: true);
 
         Assert.Equal(400_000, input.Text.Length);
-        // Pasting normally takes a second, but a busy machine may be slower. If the field checked the whole text after each letter, it
-        // would take minutes.
+        // Pasting normally takes less than a second, but a busy machine may be slower. If the field checked the whole text after each
+        // letter, it would take minutes.
         Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 60);
     }
 

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Tests;
 
 /// <summary>
-/// Provides a started stage with the game's shared content, files that the test adds, and the messages that the stage logs.
+/// Provides a started stage with the game's content, files that the test adds, and the messages that the stage logs.
 /// </summary>
 internal sealed class TestStage : IDisposable
 {

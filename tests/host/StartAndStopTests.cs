@@ -170,7 +170,7 @@ public class StartAndStopTests : HostTest
         await Folder.HideDataAsync(async () =>
         {
             Assert.Equal(PlayerLoadStatus.Error, await TryLoginAsync(account));
-            await Task.Delay(TimeSpan.FromSeconds(1.5)); // enough time for the host to check its files
+            await Task.Delay(TimeSpan.FromSeconds(1.5)); // enough time for the host's housekeeping, which also uses the records
         });
 
         await PlayAsync(account);

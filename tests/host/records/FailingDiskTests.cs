@@ -203,7 +203,7 @@ public sealed class FailingDiskTests : RecordsTest
 
         IEnumerable<DateTime> soon = Enumerable.Range(0, 150).Select(second => DateTime.Now.AddSeconds(second));
         string[] held = [.. soon.Select(time => $"{RecordsFile}.damaged-{time:yyyy-MM-dd-HHmmss}")];
-        Array.ForEach(held, name => Directory.CreateDirectory(name)); // folders with these names prevent the host from creating the files
+        Array.ForEach(held, name => Directory.CreateDirectory(name)); // folders with these names prevent the host from renaming the file
 
         // The host spends at most a tenth of its time on repairs, so it may skip the first attempts.
         Assert.True(SpinWait.SpinUntil(() => Record.Exception(() => database.Repair()) is not null, TimeSpan.FromMinutes(2)));

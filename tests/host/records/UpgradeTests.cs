@@ -29,7 +29,7 @@ public sealed class UpgradeTests : RecordsTest
         Credentials account = await SaveAsync("yesterday's"), deletedPlayer = await SaveAsync("deleted");
         Credentials other = await SaveAsync(Fill('B'));
 
-        // Makes the file look like that of an older host, which stored a constant instead of the number of the last change.
+        // Makes the file look like that of an older host, which stored a positive number instead of the number of the last change.
         long index;
         using (SqliteConnection records = OpenAsOperator(Folder.Data))
         {

@@ -112,7 +112,7 @@ internal abstract partial class AutoPlayer
         Require(false, "The game requires reactions without end");
     }
 
-    /// <summary>Lets a subclass watch each frame while the game is busy. Does nothing by default.</summary>
+    /// <summary>Lets a subclass watch the screen regularly while the game is busy. Does nothing by default.</summary>
     protected virtual void Watch()
     {
     }

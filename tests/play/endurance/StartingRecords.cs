@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Tests.Records;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Creates players with different records: rich, poor, new, or far in the story. Some windows open only for one of these players.
+/// Creates players with different records: rich, poor, new, or at a random point of the story. Some windows open only for one of them.
 /// </summary>
 internal static class StartingRecords
 {
