@@ -86,7 +86,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void After_the_purchase_of_every_kind_of_offer_client_and_server_have_the_same_data()
+    public void After_purchases_of_different_kinds_of_offers_client_and_server_have_the_same_data()
     {
         using TestClient game = InShop(EmptyStorages);
         for (int refill = 0; refill < 3; refill++)

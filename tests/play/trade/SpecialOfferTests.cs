@@ -178,7 +178,8 @@ public sealed class SpecialOfferTests
         using TestClient game = WithOffers(world);
         ulong today = game.TownShop.SpecialOffers.Single().Id;
 
-        game.Advance(TimeSpan.FromDays(1));
+        // Less than a day, but the tests' clock starts after one o'clock.
+        game.Advance(TimeSpan.FromHours(23));
 
         Assert.NotEqual(today, game.TownShop.SpecialOffers.Single().Id);
     }

@@ -38,7 +38,7 @@ internal sealed class RecordFiller
         for (int i = 0; i < EntriesPerCollection; i++) list.Add(NextValue(field));
     }
 
-    // Uses the highest and lowest integers, because a smaller type could not store them.
+    // Uses integers near the limits of their types, because a smaller type could not store them.
     private object NextValue(FieldDescriptor field) => field.FieldType switch
     {
         FieldType.Message => Fill(field.MessageType),

@@ -63,7 +63,7 @@ public class SaveFormatTests
     [Fact]
     public void New_fields_do_not_remove_the_old_constructors_of_a_message() => AssertNone(
         from release in Releases
-        where release.Message.IsMessage() // enumerations have no constructors
+        where release.Message.IsMessage() // the messages in Common have no constructors with fields
         where !release.Message.GetConstructors().Any(constructor => constructor.GetParameters().Length == release.Fields)
         select $"{release.Message} no longer has its constructor with {release.Fields} fields");
 

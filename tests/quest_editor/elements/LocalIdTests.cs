@@ -39,7 +39,7 @@ public sealed class LocalIdTests
         ];
 
         Assert.All(loaded.Skip(1), element => Assert.Equal((expectedLocalID, expectedID), (element.LocalID, element.ID)));
-        // A quest without a local id keeps its old id, because the game also uses the old id in this case.
+        // A quest without a local id gets its old ID as its local id.
         Assert.Equal((localID == 0 ? 900 : localID, id), (loaded[0].LocalID, loaded[0].ID));
     }
 

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Tests.Files;
 
 public sealed class BrokenProjectTests
 {
-    /// <summary>The project files contain typical mistakes that occur when the changes of two designers are merged.</summary>
+    /// <summary>The project files contain mistakes that can occur, for example when the changes of two designers are merged.</summary>
     [Theory]
     [InlineData("", "QuestProject.json(1): ")]
     [InlineData("{\n\"Quests\": [\n<<<<<<< HEAD", "QuestProject.json(3): ")]

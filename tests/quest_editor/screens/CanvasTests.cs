@@ -170,7 +170,7 @@ public sealed class CanvasTests : IDisposable
         float Width() => editor.Card(node).ScreenPoint(1).X - editor.Card(node).ScreenPoint(0).X;
     }
 
-    /// <summary>Drags the canvas at a free point until the node is in the centre.</summary>
+    /// <summary>Drags the canvas at a free point until the node is near the centre.</summary>
     private void PanTo(INodeViewModel node)
     {
         Vector2 middle = new(760, 480), reach = new(600, 300);

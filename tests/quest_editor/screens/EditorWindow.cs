@@ -119,7 +119,7 @@ internal sealed class EditorWindow : IDisposable
         Select(target);
     }
 
-    /// <summary>Clicks Save and waits until the files are written.</summary>
+    /// <summary>Clicks Save and waits until all quests are saved. The positions of the nodes may be saved slightly later.</summary>
     public void Save()
     {
         Click("Save");

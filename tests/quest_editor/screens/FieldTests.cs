@@ -95,7 +95,7 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
-    public void A_text_is_stored_no_matter_how_the_user_leaves_the_field()
+    public void A_text_is_stored_when_the_user_presses_Return_or_clicks_elsewhere()
     {
         INodeViewModel first = editor.Add(NodeTypeEnum.Elementary);
         INodeViewModel second = editor.Add(NodeTypeEnum.Elementary);

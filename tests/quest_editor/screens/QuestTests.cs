@@ -90,7 +90,7 @@ public sealed class QuestTests : IDisposable
         }
     }
 
-    /// <summary>Builds the game with the saved project and plays the quest until the reward.</summary>
+    /// <summary>Builds the game's content with the saved project and plays the quest until the reward.</summary>
     private void Play(ushort id)
     {
         using var content = new GameContent(ContentLibrary.GameFolder);

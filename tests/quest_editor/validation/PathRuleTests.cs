@@ -37,7 +37,7 @@ public class PathRuleTests
     [InlineData("root > goto > battle -battle_lost> talk > battle", "battle", Absent, Some)]
     [InlineData("root > goto > battle -battle_lost> a -location_entered> battle", "battle", Absent, null)]
 
-    // A loop must not hide a missing event, regardless of the order of the nodes.
+    // A loop must not hide a path on which the player is not in the location, regardless of the order of the nodes.
     [InlineData("a > b > a, root > b > battle", "battle", Absent, None)]
     [InlineData("goto > battle, a > b > c > a > battle, c > goto, root > b", "battle", Absent, Some)]
 
