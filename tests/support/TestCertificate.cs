@@ -3,7 +3,7 @@ using System.Security.Cryptography.X509Certificates;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>Creates certificates that are valid for one day.</summary>
+/// <summary>Creates certificates that expire after one day.</summary>
 public static class TestCertificate
 {
     /// <param name="hostName">The name of the host for which the certificate is valid.</param>

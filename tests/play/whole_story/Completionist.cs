@@ -39,8 +39,8 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
     ];
 
     /// <summary>
-    /// Whether the player can log in again in this window of the story or of an expedition, and then continue there. This is not possible in
-    /// the defeat window, because a login does not restore the map behind it.
+    /// Whether the player can log in again in this window of the story or of an expedition, and then continue there. This is not possible
+    /// in the defeat window, because a login does not restore the map behind it.
     /// </summary>
     private bool IsOnTheRoad =>
         Game.Window is IQuestDialogueState or UserSelectSkillState or IVictoryState or ILootSyncState or IExpeditionReturnState;

@@ -4,8 +4,8 @@ namespace Brassfold.Cinderlot.Tests.Rules.Core;
 
 public sealed class SharingTests
 {
-    // Sessions share messages, recipes and builders, which the first session creates. Each run gets its own tables, so that none of these
-    // objects exist yet.
+    // Sessions with the same tables share messages, recipes and builders, which the first session creates. The player who is alone and the
+    // four simultaneous players get separate tables, so that none of these objects exist yet.
     [Fact]
     public async Task A_player_receives_the_same_messages_no_matter_how_many_players_are_online()
     {

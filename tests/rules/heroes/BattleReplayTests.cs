@@ -73,7 +73,7 @@ public class BattleReplayTests
             battle = await game.StartMapBattleAsync();
 
             // An effect that a hero uses on himself lasts one turn longer. The data for the client does not contain this extension, so the
-            // server must not keep it in its own battle after a reconnect.
+            // server must not keep it in its own battle after it has sent this data.
             Assert.DoesNotContain(
                 game.Player.Battle.BattleProcess!.HeroesSquad.SelectMany(hero => hero.LastingSkillsEffects),
                 effect => effect is MagicSkillEffectInstance { Wait: true });

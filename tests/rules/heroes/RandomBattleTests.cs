@@ -63,13 +63,13 @@ public class RandomBattleTests
     }
 
     /// <summary>
-    /// Adds an opponent with random tactics in half of all cases. In the other half, the arena usually generates the opponent. Returns a
-    /// description for error messages.
+    /// Adds an opponent with random tactics in half of all cases. In the other half, the arena selects an earlier opponent or generates
+    /// one. Returns a description for error messages.
     /// </summary>
     private static async Task<string> AddArenaOpponentAsync(Game game, Random random)
     {
         game.Set(ResourceEnum.ArenaInterst, 100);
-        if (random.Next(2) == 0) return "a generated squad";
+        if (random.Next(2) == 0) return "an earlier or a generated squad";
 
         await game.AddRival(game.Player.Arena.Elo, hero => hero.Cells.Add(hero.Skills.Select(skill => new CellBehaviour
         {

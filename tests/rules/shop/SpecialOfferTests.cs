@@ -11,9 +11,9 @@ public sealed class SpecialOfferTests
     private static readonly string Blueprint = World.Stuff.Get<CraftEquipmentBlueprintsMap>()[0].Key;
 
     /// <summary>
-/// Four offers: "first" starts ten minutes after a design was unlocked, and "second" after the end of "first". "off" is disabled. "loyal"
-/// starts when a design is unlocked, but only if the player has spent real money on gems.
-/// </summary>
+    /// Four offers: "first" starts ten minutes after a design was unlocked, and "second" after the end of "first". "off" is disabled.
+    /// "loyal" starts when a design is unlocked, but only if the player has already spent more than one dollar on gems.
+    /// </summary>
     private static readonly IStuff Series = World.With(
         (Keys, $"first,sundries,1.99,0,a,b,DrawingUnlocked,{Drawing},10,60,1,1,series,consecutive,false"),
         (Keys, "second,road_pack,0.99,0,a,b,SpecialOfferEnd,first,0,60,1,1,series,consecutive,false"),
