@@ -248,14 +248,18 @@ public sealed class TownTests
     {
         using TestClient game = TownVisit.Enter();
         Image[] looks = [.. game.Stage.Views<Image>().Where(image => image.Owner.Name is "wind" or "heat")];
+        string Look() => looks.SingleOrDefault(look => look.IsShown())?.Owner.Name ?? "calm";
         string LookAgain(float secondsLater)
         {
+            string before = Look();
             game.Stage.Clock.Scale = secondsLater * 60;
             game.Stage.RunFrames();
             game.Stage.Clock.Scale = 1;
+            Assert.Equal(before, Look());
+
             game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
             game.Get<IGlobalBackViewModel>().Back();
-            return looks.SingleOrDefault(look => look.IsShown())?.Owner.Name ?? "calm";
+            return Look();
         }
 
         Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal("calm", LookAgain(secondsLater: 2)));

@@ -9,7 +9,7 @@ internal static class TutorialGroups
     public static IStuff Long { get; } = For("test_tutor_slow_early_offer");
 
     /// <summary>
-    /// The tables for a group whose short tutorials also guide the player until he has hired a hero and accepted a mission.
+    /// The tables for a group whose short tutorials also guide the player through hiring a hero and selecting a mission.
     /// </summary>
     public static IStuff Guided { get; } = For("test_tutor_new_later_offer");
 

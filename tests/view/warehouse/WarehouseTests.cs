@@ -141,8 +141,7 @@ public sealed class WarehouseTests
         float before = game.OnServer.ResourcesHolder.Resources[ResourceEnum.ElectronicParts].Amount;
         game.OpenWarehouse(WarehouseVisit.Stores);
 
-        // Opens the item window for a chest first. The button that lists the possible contents of the chest must disappear when the same
-        // window shows the mod.
+        // Opens the item window for a chest first. When the same window then shows the mod, it must no longer have the layout for a chest.
         game.TapCell(Lot);
         game.Stage.RunFor(0.4);
         game.Stage.Press(Key.Escape);
@@ -175,7 +174,7 @@ public sealed class WarehouseTests
         game.Stage.Tap("disassemble");
         game.Stage.Click(game.Stage.Views<GradeButtonView>().Where(button => button.IsShown()).Last());
 
-        // Does not call Settle first, because the toast message with the received resources is visible for only a second.
+        // Does not call Settle first, because the toast message with the received resources is visible for only a short time.
         game.RunUntil(() => game.Stage.Texts().Any(text => text.StartsWith("<sprite name=Scrap>")));
         game.Settle();
 
