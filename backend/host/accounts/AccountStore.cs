@@ -107,11 +107,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     public Task UnblockAsync(long playerId) =>
         database.WriteAsync(db => db.Execute($"UPDATE account SET blocked = 0 WHERE player_id = {playerId}"));
 
-    public async Task DeleteAsync(long playerId)
-    {
-        await database.WriteAsync(db => Delete(db, [playerId]));
-        database.DeleteOutdatedCopy();
-    }
+    /// <summary>Deletes a player from the database. <see cref="Stores.DeleteAccountAsync"/> also deletes an outdated copy.</summary>
+    public Task DeleteAsync(long playerId) => database.WriteAsync(db => Delete(db, [playerId]));
 
     /// <summary>Deletes accounts that were created more than a day ago, but never used. One call deletes only a limited number.</summary>
     /// <param name="isUsed">Returns true for players who must be kept although the database does not contain their login yet.</param>

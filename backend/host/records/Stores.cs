@@ -32,7 +32,10 @@ internal sealed class Stores : IDisposable
     public async Task DeleteAccountAsync(long playerId)
     {
         await Accounts.DeleteAsync(playerId);
+
+        // Discarded even if the next step fails. Otherwise, the host would try to save the deleted player every second.
         Players.DiscardUnsaved(playerId);
+        Database.DeleteOutdatedCopy();
     }
 
     public void Dispose() => Database.Dispose();

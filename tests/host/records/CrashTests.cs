@@ -233,17 +233,18 @@ public sealed class CrashTests : RecordsTest
     {
         if (OperatingSystem.IsWindows()) return; // the test deletes open files, which Windows does not allow
         Credentials account = await SaveAsync("old"), deletedPlayer = await SaveAsync("old");
-        using var database = new Database(Folder.Data);
-        var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
+        using Stores stores = OpenStores(Folder.Data);
         using SqliteConnection other = Sql.Open(RecordsFile + ".copy");
         using SqliteTransaction held = other.BeginTransaction();
         File.Delete(RecordsFile + ".copy");
         Directory.CreateDirectory(Path.Combine(RecordsFile + ".copy", "not empty"));
 
-        await SaveAsync(database, account, "new");
-        await Assert.ThrowsAnyAsync<Exception>(() => accounts.DeleteAsync(deletedPlayer.Id));
+        await SaveAsync(stores.Database, account, "new");
+        stores.Players.KeepTimedOut(stores.Players.Load(deletedPlayer.Id), profile: null);
+        await Assert.ThrowsAnyAsync<Exception>(() => stores.DeleteAccountAsync(deletedPlayer.Id));
+        Assert.Empty(stores.Players.Failures); // the host does not try to save the deleted player
         Directory.Delete(RecordsFile + ".copy", recursive: true);
-        await accounts.DeleteAsync(deletedPlayer.Id);
+        await stores.DeleteAccountAsync(deletedPlayer.Id);
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Text;
-using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
 using Microsoft.Data.Sqlite;
 using Microsoft.Win32.SafeHandles;
@@ -418,7 +417,7 @@ public sealed class FailingDiskTests : RecordsTest
         if (!OperatingSystem.IsLinux()) return; // the test reads the names of open files from /proc
         string all = new('A', RecordSize);
         Credentials account = await SaveAsync(all), deletedPlayer = await SaveAsync("old");
-        using (var database = new Database(Folder.Data))
+        using (Stores stores = OpenStores(Folder.Data))
         {
             Assert.True(TryDamage(RecordsFile, Damage.OverwrittenRecord, player: 0));
 
@@ -429,7 +428,7 @@ public sealed class FailingDiskTests : RecordsTest
             using (new FailingDisk((call, opened, _) =>
             {
                 if (!call.StartsWith("pwrite")) return false;
-                other ??= database.WriteAsync(db =>
+                other ??= stores.Database.WriteAsync(db =>
                 {
                     hasBegun = true;
                     return db.Execute($"DELETE FROM analytics_event");
@@ -437,8 +436,7 @@ public sealed class FailingDiskTests : RecordsTest
                 return hasBegun && GetFileName(opened)!.StartsWith(RecordsFile + ".copy");
             }))
             {
-                var accounts = new AccountStore(database, TimeProvider.System, uniqueNicknames: false);
-                await Assert.ThrowsAsync<SqliteException>(() => accounts.DeleteAsync(deletedPlayer.Id));
+                await Assert.ThrowsAsync<SqliteException>(() => stores.DeleteAccountAsync(deletedPlayer.Id));
                 await Assert.ThrowsAsync<SqliteException>(() => other!);
             }
         }

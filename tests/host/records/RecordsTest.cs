@@ -43,6 +43,9 @@ public abstract class RecordsTest : IDisposable
         return records;
     }
 
+    private protected static Stores OpenStores(string folder) =>
+        new(new HostSettings { Data = folder }, TimeProvider.System, new Dictionary<PlayerServiceType, IServiceVerifier>());
+
     private protected static Task SaveAsync(Database database, Credentials account, string words, TimeSpan clock = default)
     {
         var players = new PlayerStore(database);
