@@ -60,8 +60,8 @@ internal sealed record FileInspection(
         try
         {
             // The write version shows whether the file was closed cleanly. A cleanly closed file has no journal. If there is one
-            // nevertheless, the operator has replaced the file by a backup, and the journal belongs to the replaced file. It is deleted,
-            // because SQLite would apply it to the backup.
+            // nevertheless, it belongs to an earlier file that was replaced, for example by a backup. It is deleted, because SQLite would
+            // apply it to the new file.
             writeVersion = ReadWriteVersion(file);
             if (writeVersion is null) return new(Exists: true);
             if (writeVersion == Closed) Array.ForEach(["-wal", "-shm"], left => File.Delete(file + left));

@@ -29,6 +29,6 @@ public static class FolderLock
         }
     }
 
-    /// <summary>Whether a file could not be opened because another program has locked it.</summary>
+    /// <summary>Whether a file could not be opened or read because another program has locked it.</summary>
     internal static bool IsLocked(Exception error) => ErrorCodes.Contains(error.HResult);
 }

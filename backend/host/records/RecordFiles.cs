@@ -51,7 +51,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
             // The result is stored even if a later step fails, because the damage is now repaired and the next attempt will not report it.
             LastRecovery = StartupFiles.ChooseMainFile(file, copyFile, ref lastChange, out bool isCopyEqual) ?? LastRecovery;
             Quarantine.DeleteOldest(file, "damaged");
-            foreach (string each in (string[])[file, copyFile]) Quarantine.TryDelete(each + ".new"); // left over from a crash
+            foreach (string each in (string[])[file, copyFile]) Quarantine.TryDelete(each + ".new"); // left over, for example after a crash
 
             Prepare(records = new RecordingConnection(Sql.GetConnectionString(file)));
             lastChange = ChangeNumber.Read(records);

@@ -64,7 +64,7 @@ internal static class StartupFiles
                 if ((FileInspection.Inspect(file).IsIntact, FileInspection.Inspect(copyFile).IsIntact) != (records.IsIntact, copy.IsIntact))
                     return ChooseMainFile(file, copyFile, ref lastChange, out isCopyEqual);
 
-                // Makes this database the newest, so that the next start uses it even if the host stops here.
+                // Sets a new change number, so that the next start uses this database even if the host stops here.
                 ChangeNumber.Write(newDatabase, ChangeNumber.Next(copy.LastChange));
                 newDatabase.CopyInto(copyFile, quarantineFile + ".copy");
                 break;

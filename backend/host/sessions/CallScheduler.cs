@@ -4,7 +4,7 @@ using Tarnel.Networking;
 namespace Cinderlot.Host.Sessions;
 
 /// <summary>
-/// Runs everything that one connection needs on the thread pool: it reads messages, runs calls and continues them after a pause. If the
+/// Schedules the work of one connection on the thread pool: reading messages, running calls and continuing them after a pause. If the
 /// connection uses more CPU time than normal players, its calls are throttled.
 /// </summary>
 internal sealed class CallScheduler(ThrottleQueue throttled, IPAddress address) : ConnectionScheduler

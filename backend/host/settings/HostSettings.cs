@@ -13,7 +13,7 @@ public sealed class HostSettings
         "Cinderlot",
         "backend");
 
-    /// <summary>The folder with the game's tables, locations and texts.</summary>
+    /// <summary>The folder with the game's tables, texts, locations and quests.</summary>
     public string GameFiles { get; set; } = Path.Combine(AppContext.BaseDirectory, "GameData");
 
     /// <summary>The version number that clients receive for every game file.</summary>
