@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One rule of a hero's battle tactic. Unlike the rules of monsters, it can be used again without a delay.</summary>
+/// <summary>One rule of a hero's battle tactic. Unlike some rules of monsters, it never has a delay.</summary>
 public abstract class HeroBehaviourRow : BaseItem, IBehaviorStuff
 {
     [Indexed]

@@ -6,7 +6,7 @@ public sealed class StuffHeroStartParam : BaseItem
     [Unique]
     public RarityEnum CharacterRarity { get; init; }
 
-    /// <summary>The stat points of a hero at level 1.</summary>
+    /// <summary>The stat points of a hero at level 1, before the random deviation of each stat.</summary>
     public int PointsAmount { get; init; }
 
     [Within(1)]

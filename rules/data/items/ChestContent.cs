@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One entry of the fixed contents of a chest.</summary>
+/// <summary>One entry of a chest's contents, such as an item, a currency or a drop table.</summary>
 public sealed class ChestContent : BaseItem, IChestContent, IContainDrop
 {
     [Indexed]

@@ -37,7 +37,8 @@ public readonly record struct DropTraits
         ItemDropType.UniqueEquipment => InventoryItem(InventoryItemEnum.Equipment, AllSources) with { IsSingle = true },
         ItemDropType.CommonEquipment => InventoryItem(InventoryItemEnum.Equipment, DropSources.Battle) with { IsSingle = true },
 
-        // A drop table can be used in all sources. The type of its item is unknown until the item is drawn.
+        // Drop tables have all sources here. The tables that must not contain them check this separately. The type of the item is unknown
+        // until it is drawn.
         ItemDropType.DTable => new() { Sources = AllSources, DependsOnLuck = true },
     };
 

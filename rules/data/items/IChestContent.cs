@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The common columns of the tables for the contents of chests and for random drops.</summary>
+/// <summary>A row in the table for the contents of chests or in the one for random drops.</summary>
 public interface IChestContent
 {
     string Key { get; }

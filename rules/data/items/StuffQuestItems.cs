@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A quest item or a consumable.</summary>
+/// <summary>A quest item, a consumable or a book.</summary>
 public sealed class StuffQuestItems : BaseItem
 {
     [Unique]

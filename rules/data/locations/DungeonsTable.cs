@@ -33,7 +33,8 @@ public sealed class DungeonsTable : BaseItem
     public bool Hidden { get; init; }
 
     /// <summary>
-    /// The difficulty of the location. The hardest unlocked location determines a player's daily tasks, rewards and offers.
+    /// The difficulty of the location. The hardest visible and unlocked location determines a player's daily tasks, the rewards for daily
+    /// and weekly tasks, and the daily offers.
     /// </summary>
     [RefersTo<DailyFuelMap>]
     [RefersTo<DailyRewardDropMap>(nameof(DailyRewardDropMap.DungeonLevel))]

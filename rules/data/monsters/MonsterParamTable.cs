@@ -9,7 +9,7 @@ public sealed class MonsterParamTable : BaseItem
     [RefersTo<StuffMonsterClass>(Required = true)]
     public string Class { get; init; } = "";
 
-    /// <summary>The key of the base stats. The players in one A/B test group have their own table of base stats.</summary>
+    /// <summary>The key of the base stats and of the monster's appearance. One A/B test group has its own table of base stats.</summary>
     public string Base { get; init; } = "";
 
     [RefersTo<JobsFactions>]

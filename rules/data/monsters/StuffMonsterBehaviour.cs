@@ -34,7 +34,7 @@ public sealed class StuffMonsterBehaviour : BaseItem, IBehaviorStuff
     /// <summary>Whether the skill may be used on targets that already have its buff, debuff or ward: 1 for yes, 0 for no.</summary>
     public int IgnoreBuffRestriction { get; init; }
 
-    /// <summary>The key of the priority chain by which the AI chooses the target, or "none". Upper and lower case are equal.</summary>
+    /// <summary>The key of the priority chain by which the AI chooses the target, or "none" in upper or lower case.</summary>
     [DataName("Priority")]
     public string AIPriority { get; init; } = "";
 }

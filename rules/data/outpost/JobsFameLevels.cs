@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One level of the player's fame at the outposts.</summary>
+/// <summary>One level of the player's fame at the outpost.</summary>
 public sealed class JobsFameLevels : BaseItem, ILevelsStuff
 {
     [Unique, Consecutive]

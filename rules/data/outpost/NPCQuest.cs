@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A side quest with the character who gives it and the location of this character.</summary>
+/// <summary>A side quest, with the character who gives it and the location in which it takes place.</summary>
 public sealed class NPCQuest : BaseItem
 {
     [Indexed]

@@ -8,8 +8,8 @@ public sealed class StuffService : BaseItem
     public ServiceTypeEnum Key { get; init; }
 
     /// <summary>
-    /// The number of the purchase to which this price applies, starting at 1. The last price also applies to all further purchases, except
-    /// for manor_speedup, which is then sold out.
+    /// The number of the purchase to which this price applies, starting at 1. For car_buy, it is the number of cars that the player already
+    /// has. The last price also applies to all further purchases, except for manor_speedup, which is then sold out.
     /// </summary>
     public int Index { get; init; }
 

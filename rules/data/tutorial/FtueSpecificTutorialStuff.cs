@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A tutorial that only players in one group of an A/B test get.</summary>
+/// <summary>A tutorial for the players in one group of an A/B test.</summary>
 public sealed class FtueSpecificTutorialStuff : BaseItem
 {
     [Indexed]

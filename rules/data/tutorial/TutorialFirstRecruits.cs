@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One of the recruits that new players find in the tavern during the tutorial.</summary>
+/// <summary>One of the first recruits that new players find in the tavern.</summary>
 public sealed class TutorialFirstRecruits : BaseItem
 {
     public string AppearanceKey { get; init; } = "";

@@ -8,8 +8,8 @@ public static class StuffExtentions
         PriceFactory.Create(stuff.Get<CityBuildingsUpgradeCost>().WithKey(building).Where(row => row.BuildingLevel == level), stuff);
 
     /// <summary>
-    /// The price for the n-th use of a service. If players can pay in several currencies, <paramref name="currency"/> selects one. After
-    /// the last table row, the price stays the same.
+    /// The price for the n-th use of a service, or for a new car if the player has n cars. If players can pay in several currencies,
+    /// <paramref name="currency"/> selects one. After the last table row, the price stays the same.
     /// </summary>
     public static Price GetServiceStuffPrice(this IStuff stuff, int counter, ServiceTypeEnum type, CurrencyEnum? currency = null)
     {

@@ -19,7 +19,7 @@ public sealed class CharacterClassReceiver() : FileReceiver<StuffHeroClass>("Cha
             foreach (string skill in row.Skills.Where(skill => !stuff.Get<StuffSkill>().Has(skill)))
                 AddError(row.At(nameof(row.Skills)), $"Skills dont contains {skill} for hero class {row.Key}. ");
 
-            // If a class could be promoted into itself, code that follows all promotions of a hero would never end.
+            // If a class could be promoted into itself, code that follows all promotions of a class would never end.
             if (IsPromotedIntoItself(row)) AddError(row.At(nameof(row.Masters)), $"Character class {row.Key} is promoted into itself. ");
 
             foreach (string masterKey in row.Masters.Where(key => key != "None"))

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>
-/// Reads the equipment that players can find in locations. Every location with monster squads needs an entry. Otherwise players could never
+/// Reads the equipment that players can find in locations. Every location with monster squads needs an entry. Otherwise players could not
 /// complete a battle whose loot contains common equipment.
 /// </summary>
 public sealed class DungeonsEquipmentDropReceiver() : FileReceiver<DungeonsEquipmentDropTable>("DungeonsEquipmentDrop.csv")

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads a table of mission rewards. Drop tables are not allowed, because players see the rewards before the mission.</summary>
+/// <summary>Reads a table of mission rewards. It must not contain drop tables.</summary>
 public abstract class JobRewardReceiver<T>(string table) : FileReceiver<T>($"{table}.csv") where T : JobRewardRow, IContainDrop, new()
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the offers of resources. Their amounts and prices depend on the capacity of the manor's storage.</summary>
+/// <summary>Reads the offers of resources. Their amounts and prices depend on the level of the manor's storage.</summary>
 public sealed class ShopResourcesReceiver() : FileReceiver<ShopResourcesTable>("ShopResources.csv")
 {
     // Reports offers of resources that the manor cannot store, such as arena energy. The shop could not create such an offer.
