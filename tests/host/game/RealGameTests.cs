@@ -175,7 +175,7 @@ public sealed class RealGameTests : HostTest
         IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles));
         var fullRecord = FullRecord.Create(stuff, Time);
         IEnumerable<(int, IMessage)> records = SavedVersions.All.Select(version => (version, OldRecord.Of(fullRecord, version, stuff)))
-            .Append((SavedVersions.NeverUsed, WithCostOfLevels(OldRecord.Of(fullRecord, 20, stuff))));
+            .Append((SavedVersions.Withdrawn, WithCostOfLevels(OldRecord.Of(fullRecord, 20, stuff))));
         foreach ((int version, IMessage record) in records)
         {
             (HostClient registered, _) = await LoginAsync();
@@ -221,7 +221,7 @@ public sealed class RealGameTests : HostTest
         await client.CloseSessionAsync();
         Query("UPDATE player SET data = $0, data_version = $1, digest = NULL", record, version);
         // Sets a wrong version number that some older databases contain.
-        Query($"UPDATE player_previous SET data_version = '1.{SavedVersions.NeverUsed}', digest = NULL");
+        Query($"UPDATE player_previous SET data_version = '1.{SavedVersions.Withdrawn}', digest = NULL");
 
         (client, game) = await LoginAsync(client.Account);
         if (usesPreviousRecord) Assert.Equal(before, Hard(await game.SnapshotAsync()));

@@ -73,7 +73,7 @@ public class SaveFormatTests
 
     [Fact]
     public void No_record_has_version_21_because_some_records_of_version_20_are_marked_with_it() =>
-        Assert.Null(typeof(Player).Assembly.GetType($"{typeof(Player).Namespace}.V{SavedVersions.NeverUsed}.Player"));
+        Assert.Null(typeof(Player).Assembly.GetType($"{typeof(Player).Namespace}.V{SavedVersions.Withdrawn}.Player"));
 
     private static string? FindFault(MessageDescriptor message)
     {
