@@ -11,6 +11,6 @@ public sealed class StuffResources : BaseItem
     [Within(0.001)]
     public float Cost { get; init; }
 
-    /// <summary>The experience that the blacksmith gets for each unit used in crafting.</summary>
+    /// <summary>The experience that the blacksmith gets for each unit in a recipe. Several items crafted at once count as one.</summary>
     public int BlacksmithExp { get; init; }
 }

@@ -11,7 +11,7 @@ public sealed class StuffCraftMaterial : BaseItem
     /// <summary>The weight in a car's trunk.</summary>
     public int Weight { get; init; }
 
-    /// <summary>The experience that the blacksmith gets for each unit used in crafting.</summary>
+    /// <summary>The experience that the blacksmith gets for each unit in a recipe. Several items crafted at once count as one.</summary>
     public int BlacksmithExp { get; init; }
 
     public CraftMaterialTypes MaterialType { get; init; }
