@@ -1,6 +1,6 @@
 namespace Brassfold.Common.ViewModel;
 
-/// <summary>Binds the view-models of windows that any part of the game can open.</summary>
+/// <summary>Binds the view-models of messages, questions and loading screens.</summary>
 public sealed class CommonViewModelInstaller : Installer
 {
     protected override void InstallBindings()

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>Binds the game's view-models. Each feature has its own part of this class in its folder.</summary>
+/// <summary>Binds the game's view-models. The other parts of this class are in the folders of the features.</summary>
 public sealed partial class GameViewModelInstaller : Installer
 {
     protected override void InstallBindings()

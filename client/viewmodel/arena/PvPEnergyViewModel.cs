@@ -15,7 +15,7 @@ public interface IPvPEnergyViewModel
     void OpenPurchasePvPEnergy();
 }
 
-/// <summary>View-model of the counter for arena energy, which each battle costs.</summary>
+/// <summary>View-model of the counter for the energy that arena battles cost.</summary>
 public sealed class PvPEnergyViewModel(IPvPEnergyRegenModel model) : IPvPEnergyViewModel
 {
     public IReadOnlyModelItem<float> Amount => model.Amount;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>Handles a long press. The widget reports when the press begins and ends, and each frame in between.</summary>
+/// <summary>Handles a long press. The widget reports when such a press begins, continues and ends.</summary>
 public interface IBaseHoldHandlerViewModel
 {
     IReadOnlyModelItem<bool> HoldIsInteractive { get; }

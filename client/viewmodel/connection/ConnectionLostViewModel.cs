@@ -39,8 +39,8 @@ public sealed partial class ConnectionLostViewModel(
 
     public void Reconnect() => places.Event(ConnectionLostState.Reconnect);
 
-    // Create the message again when the screen opens. The translated texts may not have been loaded yet when the error occurred, or the
-    // player may have changed the language since then.
+    // Create the message again when the screen opens. Since it was created, the translated texts may have been loaded, or the player may
+    // have changed the language.
     protected override void Enter() => Explain(holder.CurrentException.Value);
 
     private static string ToSingleLine(string message)

@@ -40,7 +40,7 @@ public sealed class CombinedActivitiesWindowViewModel : NestedStateMachineViewMo
         this.tutorial = tutorial;
         this.toasts = toasts;
 
-        // If another player logs in whose daily tasks are still locked, select the quest log instead of the previous player's tab.
+        // The value becomes false when another player logs in. Select the quest log then, instead of the previous player's tab.
         Bind(tutorial.IsCanShowDailyQuestsButton, isOpen =>
         {
             if (!isOpen) ChangeTab(CombinedActivitiesEnum.Log);

@@ -100,7 +100,7 @@ public sealed class CraftToolViewModel : ToolViewModel, ICraftToolViewModel
     protected override void OnReady()
     {
         if (equipment.Value is null) equipment.Offer([.. model.Keys.Unique, .. model.Keys.Common]);
-        else if (model.Mods is null) StartOver(); // the mods were lost when the connection was interrupted
+        else if (model.Mods is null) StartOver(); // the last request for the mods has failed
         else OfferNextChoice();
     }
 

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.ViewModel.Developer;
 /// <summary>A search field with suggestions. It shows the first ten options that contain the entered text.</summary>
 public interface IToolPick
 {
-    /// <summary>Whether the user can choose from at least one option.</summary>
+    /// <summary>Whether there are options, even if none of them contains the entered text.</summary>
     IReadOnlyModelItem<bool> IsOpen { get; }
 
     IReadOnlyModelItem<string> SearchText { get; }

@@ -13,7 +13,7 @@ public interface IToolViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>Base class of the developer panels. Players never see them, so their texts are not translated.</summary>
+/// <summary>Base class for the view-models of the developer panels. Players never see them, so their texts are not translated.</summary>
 public abstract class ToolViewModel : BaseBindable, IToolViewModel
 {
     private readonly IToolModel model;
@@ -39,7 +39,7 @@ public abstract class ToolViewModel : BaseBindable, IToolViewModel
 
     public void Close() => model.Close();
 
-    /// <summary>Called after each successful request to the server, for example to fill the panel with the received data.</summary>
+    /// <summary>Called each time the panel is ready for the next action, for example when it has received data from the server.</summary>
     protected abstract void OnReady();
 
     protected void SetStatus(string value) => status.Set(value);

@@ -41,7 +41,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
         bindings.FollowAll([garage.FuelForTrip, garage.CarsStats[CarStatsEnum.Fuel]], ShowFuel);
         bindings.FollowAll(garage.HeroesForReserve, () => squadPower.Set(Mathf.RoundToInt(Squad.Sum(hero => hero?.Power.Value ?? 0))));
 
-        // Add the heroes of the saved squad when they are free again. This happens when the player unloads their car in the garage, which
+        // Add the heroes of the saved squad when they are free again. For example, the player can unload their car in the garage, which
         // opens above this screen.
         BindToChangeCollection(heroes.HeroesWithActivity, _ => AddReturnedHeroes(), invokeOnStart: false);
     }

@@ -17,7 +17,7 @@ public static class Extensions
     public static string Localize<TEnum>(this TEnum value, string prefix, ILocalization localization) where TEnum : struct, Enum =>
         localization.GetText_($"{prefix}_{value.LowerName()}", "Localize", "LibExtentions");
 
-    /// <summary>Returns the name of a stat for formulas and conditions.</summary>
+    /// <summary>Returns the name of a stat for descriptions of effects.</summary>
     public static string GetEffectForm(this StatType type, ILocalization localization) => type.Localize("effectform", localization);
 
     /// <summary>Returns the name of a stat for lists of stats and for types of damage.</summary>

@@ -40,7 +40,7 @@ public static partial class UITextHelper
                 }
                 catch (ArgumentException)
                 {
-                    // Skip cultures without a region, such as the invariant one.
+                    // Skip cultures without a region. If .NET runs without globalization data, the list contains only such a culture.
                 }
             }
 

@@ -4,8 +4,8 @@ namespace Brassfold.Cinderlot.ViewModel;
 public interface ICanTakeTutorialRewardViewModel
 {
     /// <summary>
-    /// Locks the screen until a window above it closes. The tutorial stage therefore needs a visible reward in TutorialRewards.csv, which
-    /// opens such a window.
+    /// Locks the screen until it opens again or a window above it closes. If the screen stays open, the tutorial stage therefore needs a
+    /// visible reward in TutorialRewards.csv, which opens such a window.
     /// </summary>
     void DisableInteractive();
 }

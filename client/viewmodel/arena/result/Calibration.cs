@@ -39,7 +39,7 @@ public sealed class Calibration : BaseBindable, ICalibration
 
     public void CompleteFade() => fadeCompleted.Set(true);
 
-    /// <summary>Shows the panel only while the player has no league yet, such as at the beginning of a new season.</summary>
+    /// <summary>Activates the panel during the calibration, which starts again in each season.</summary>
     private void Follow(RatingType type)
     {
         if (type == RatingType.Calibration) fadeCompleted.Set(false);

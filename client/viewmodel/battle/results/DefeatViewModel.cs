@@ -10,7 +10,7 @@ public interface IDefeatViewModel : IResultViewModel
     IReadOnlyModelItemList<string> Winners { get; }
 }
 
-/// <summary>View-model of the window after a defeat. Closing it ends the expedition and opens the town.</summary>
+/// <summary>View-model of the window after a defeat, which ends the expedition. Closing the window opens the town.</summary>
 public sealed class DefeatViewModel(
     IReadOnlyNestedStateMachine windows, IMainStateMachine places, IBattleModel battle, IMapModel map)
     : ResultViewModel<IDefeatState>(windows), IDefeatViewModel

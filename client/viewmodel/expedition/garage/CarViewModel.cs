@@ -30,8 +30,8 @@ public interface ICarViewModel
 }
 
 /// <summary>
-/// View-model of a car in the garage. Depending on where the car is, its button selects the car, unloads it, brings it home or opens the
-/// missions.
+/// View-model of a car in the garage. Depending on where the car is, its button selects the car, shows its load, brings it home or opens
+/// the missions.
 /// </summary>
 public sealed class CarViewModel(
     IPlayerCar car,
