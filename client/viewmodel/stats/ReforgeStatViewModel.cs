@@ -9,7 +9,7 @@ public interface IReforgeStatViewModel : IStatViewModel
     decimal IntervalMax { get; }
 }
 
-/// <summary>A reforged stat, with its possible range and the difference from the old value.</summary>
+/// <summary>A stat before or after reforging, with its possible range and the difference from the old value.</summary>
 public sealed class ReforgeStatViewModel(IReadOnlyStat stat, decimal min, decimal max) : StatViewModel(stat), IReforgeStatViewModel
 {
     public decimal Difference { get; set; }

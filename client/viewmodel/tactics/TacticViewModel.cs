@@ -29,8 +29,8 @@ public sealed class TacticViewModel : BaseBindable, ITacticViewModel
     public IReadOnlyModelItemList<ITacticNodeViewModel> TacticNodes { get; }
 
     /// <summary>
-    /// Replaces a skill that the hero does not have with his first skill. Called only when a rule is first shown. A later promotion changes
-    /// the hero's skills, but must not change the tactic of his old class.
+    /// Replaces a skill that the hero does not have with his first skill. Called only when this view-model is created and when a rule is
+    /// added. A later promotion changes the hero's skills, but must not change the tactic of his old class.
     /// </summary>
     private static void ReplaceUnknownSkill(ITacticNodeModel node, IHero hero)
     {

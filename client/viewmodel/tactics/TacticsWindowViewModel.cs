@@ -84,7 +84,7 @@ public sealed class TacticsWindowViewModel : NestedStateMachineViewModel<ITactic
     private void ShowTactic()
     {
         // Show the tactic only if it belongs to the hero's class. After the player has selected a hero of another class, the current tactic
-        // is still that of the previous hero.
+        // is still that of an earlier hero.
         if (tactics.CurrentTactic.Value is { } tactic && tactics.CurrentHero.Value is { } hero && tactic.Class == hero.Class.Value)
             currentTactic.Set(new TacticViewModel(tactic, hero));
     }

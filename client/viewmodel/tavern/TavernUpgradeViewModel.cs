@@ -22,7 +22,7 @@ public interface ITavernUpgradeViewModel : IInteractableViewModel
     /// <summary>Buys the next level of the tavern.</summary>
     void UpgradeSuccess();
 
-    /// <summary>Shows a message if the player cannot buy the next level.</summary>
+    /// <summary>Shows that the player cannot afford the next level. Shows nothing while an upgrade is in progress.</summary>
     void UpgradeFailed();
 }
 

@@ -21,7 +21,7 @@ public interface IToastNotificationsViewModelInternal
     void AddToast(string lkey, int id = 0, params object[] args);
 }
 
-/// <summary>Passes toasts to the view, and remembers which ones are still visible.</summary>
+/// <summary>Passes toasts to the view, and remembers which ones are still waiting or visible.</summary>
 public sealed class ToastNotificationsViewModel : IToastNotificationsViewModel, IToastNotificationsViewModelInternal
 {
     private readonly Queue<int> toastIds = [];
@@ -33,7 +33,7 @@ public sealed class ToastNotificationsViewModel : IToastNotificationsViewModel, 
 
     public void AddToast(string lkey, int id = 0, params object[] args)
     {
-        // Ignore toasts while no view shows them. Otherwise, the toast would never end, and its caller could not show another one.
+        // Ignore toasts while no view shows them. Otherwise, the toast would never end, and its caller could not show it again.
         if (ToastAdded is null) return;
 
         toastIds.Enqueue(id);

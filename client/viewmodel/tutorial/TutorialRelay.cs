@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>Determines which tutorial currently controls a window that several screens use.</summary>
+/// <summary>Stores which tutorial currently controls a window that several screens use.</summary>
 public abstract class TutorialRelay<TProvider>(ITutorialModel tutorialModel) where TProvider : class, ITutorialProviderViewModel
 {
     /// <summary>Raised when the stage of any tutorial changes.</summary>
@@ -34,11 +34,11 @@ public interface IMessageTutorialProviderViewModel : ITutorialProviderViewModel
     void OnAccept();
 }
 
-/// <summary>Determines which tutorial currently controls the message window.</summary>
+/// <summary>Stores which tutorial currently controls the message window.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class MessageTutorialViewModel(ITutorialModel tutorialModel)
     : TutorialRelay<IMessageTutorialProviderViewModel>(tutorialModel);
 
-/// <summary>Determines which tutorial currently controls the window for selecting heroes.</summary>
+/// <summary>Stores which tutorial currently controls the window for selecting heroes.</summary>
 public sealed class SelectWindowTutorialViewModel(ITutorialModel tutorialModel)
     : TutorialRelay<ISelectHeroTutorialProviderViewModel>(tutorialModel);

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The tutorial about fuel and about moving the map.</summary>
+/// <summary>
+/// The tutorial about fuel. Its stage about moving the map never appears, because TutorialStages.csv does not contain it.
+/// </summary>
 public sealed class MapMoveTutorialView : MapTutorialBase
 {
     private MapMoveTutorialViewModel tutorial = null!;

@@ -3,7 +3,10 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>The part of the short tutorial about equipment in which the player adds a mod.</summary>
+/// <summary>
+/// The part of the short tutorial about equipment in which the player adds a mod. It never appears, because TutorialStages.csv does not
+/// contain its stage.
+/// </summary>
 public sealed class ModInfoWindowTutorialSecondView : CanvasTutorialProviderView
 {
     private RectTransform window = null!;

@@ -12,8 +12,8 @@ public interface IEquipmentItemViewModel : Items.IEquipmentItemViewModel, IStatA
 }
 
 /// <summary>
-/// View-model of a piece of equipment that the player can select for a hero. It shows how much power the item gives to this hero, and how
-/// it differs from the equipped item.
+/// View-model of a piece of equipment that a hero wears or that the player can select for him. It shows how much power the item gives to
+/// this hero, and how a selectable item differs from the equipped one.
 /// </summary>
 public sealed class EquipmentItemViewModel(IEquipmentItem item, IHero hero, Action<IItemViewModel> onClick)
     : Items.EquipmentItemViewModel(item), IEquipmentItemViewModel, IStatAndPowerItemViewModelInternal

@@ -24,8 +24,8 @@ public interface IEquipmentSelectViewModel : IInteractableViewModel
     bool HasBetter();
 
     /// <summary>
-    /// Equips the best item in the selected slot. If the hero already wears it, selects the next slot for which there is a better item and
-    /// equips that.
+    /// Equips the best item in the selected slot. If there is no better item for this slot, selects the next slot for which there is one
+    /// and equips that. Never replaces a talisman.
     /// </summary>
     void EquipBest();
 

@@ -9,8 +9,8 @@ namespace Brassfold.Cinderlot.ViewModel.Tavern;
 public interface ITalismanItemViewModel : Items.ITalismanItemViewModel, IStatAndPowerItemViewModel;
 
 /// <summary>
-/// View-model of a talisman that the player can select for a hero. It shows how much power the talisman gives to this hero, and how it
-/// differs from the equipped item.
+/// View-model of a talisman that a hero wears or that the player can select for him. It shows how much power the talisman gives to this
+/// hero, and how a selectable talisman differs from the equipped one.
 /// </summary>
 public sealed class TalismanItemViewModel(ITalismanItem item, IHero hero, Action<IItemViewModel> onClick)
     : Items.TalismanItemViewModel(item), ITalismanItemViewModel, IStatAndPowerItemViewModelInternal, ICellContentLevelViewModel

@@ -68,7 +68,7 @@ public sealed class HirePopupViewModel(
 
     private void Hire(IPrice price, Action explainPrice)
     {
-        // Ignore a second click, which is possible while the window closes.
+        // Ignore a second click, because the first one has already requested this recruit.
         if (tavern.PurchasingRecruits.Contains(Chosen.Id)) return;
 
         if (!wallet.CanPay(price))

@@ -83,7 +83,10 @@ public sealed class EquipmentCraftTutorialSecondViewModel(ITutorialModel tutoria
     protected override bool ContinuesElsewhere => true;
 }
 
-/// <summary>The part of the short crafting tutorial in which the player selects a mod.</summary>
+/// <summary>
+/// The part of the short crafting tutorial in which the player selects a mod. It never appears, because TutorialStages.csv does not contain
+/// its stage.
+/// </summary>
 public sealed class ModSelectWindowTutorialSecondViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IModSelectState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft_2)
 {
@@ -92,7 +95,10 @@ public sealed class ModSelectWindowTutorialSecondViewModel(ITutorialModel tutori
     protected override bool ContinuesElsewhere => true;
 }
 
-/// <summary>The part of the short crafting tutorial in which the player adds the mod.</summary>
+/// <summary>
+/// The part of the short crafting tutorial in which the player adds the mod. It never appears, because TutorialStages.csv does not contain
+/// its stage.
+/// </summary>
 public sealed class ModInfoWindowTutorialSecondViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IModInfoWindowModel window)
     : TutorialProviderViewModel<IModInfoState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft_2)

@@ -21,7 +21,7 @@ public sealed class TavernEquipmentSelectTutorialViewModel(
 
     private IEquipmentSelectViewModel Picker { get; } = picker;
 
-    // Try to continue when the equipped item changes, because the next stage can start only when an item is equipped.
+    // Try again when the player selects another slot or changes its item. A stage stays hidden while the item that it needs is missing.
     [Inject]
     public void Initialize() => BindWithoutArgument(Picker.CurrentItem, Retry, invokeOnStart: false);
 }

@@ -87,7 +87,10 @@ public sealed class MapTutorialAlternative2ViewModel(
         && map.CurrentLocation.Value!.QuestChipDatas.All(chip => chip.Position != MapTutorial2SecondViewModel.FirstQuestCell);
 }
 
-/// <summary>The tutorial about fuel and moving the map. It starts after the tutorials about the first drives.</summary>
+/// <summary>
+/// The tutorial about fuel. It starts after the tutorials about the first drives. Its stage about moving the map never appears, because
+/// TutorialStages.csv does not contain it.
+/// </summary>
 public sealed class MapMoveTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_map_third)
 {
@@ -108,6 +111,7 @@ public sealed class MapMoveTutorialViewModel(ITutorialModel tutorials, IReadOnly
 
 /// <summary>
 /// The tutorial about the camp. It starts when a hero needs healing, the player has a medkit, and no tutorial about driving or fuel is due.
+/// It does not start at the location of the first drive.
 /// </summary>
 public sealed class CampingTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModel screen, IMapModel map, IWarehouseModel warehouse)
