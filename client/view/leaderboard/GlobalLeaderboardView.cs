@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.ViewModel.Leaderboard;
 
 namespace Brassfold.Cinderlot.View.Leaderboard;
 
-/// <summary>The ranking of all players. The player's own position is at the bottom.</summary>
+/// <summary>
+/// The ranking of all players who have finished the calibration of the season. The player's own position is at the bottom.
+/// </summary>
 public sealed class GlobalLeaderboardView : LeaderboardView
 {
     private TextLabel topLabel = null!;

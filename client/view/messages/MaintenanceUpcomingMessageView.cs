@@ -1,6 +1,7 @@
 namespace Brassfold.Common.View;
 
 /// <summary>Warns that the server will be closed for maintenance.</summary>
+/// <remarks>Part of the public API. The game itself does not show this message.</remarks>
 public sealed class MaintenanceUpcomingMessageView : DefaultAnimatedView
 {
     private TextLabel title = null!;

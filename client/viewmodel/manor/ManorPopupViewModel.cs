@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Manor;
 
-/// <summary>View-model of a window in which the player buys the next level of a part of the manor.</summary>
+/// <summary>View-model of a window in which the player buys the next level of the manor or of one of its storages.</summary>
 public interface IBaseManorPopupInterface : IInteractableViewModel
 {
     IReadOnlyModelItem<int> CurrentLevel { get; }

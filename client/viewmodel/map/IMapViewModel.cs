@@ -37,7 +37,9 @@ public interface IMapViewModel : IInteractableViewModel, IFavouriteQuestViewMode
     /// <summary>Whether the car has stopped and no window is open.</summary>
     IReadOnlyModelItem<bool> BottomPanelInteractive { get; }
 
-    /// <summary>Whether a window, a dialogue or the start of a battle covers the map.</summary>
+    /// <summary>
+    /// False while the car stands or drives without an open window. True, for example, in a dialogue or at the start of a battle.
+    /// </summary>
     IReadOnlyModelItem<bool> IsCovered { get; }
 
     Vector2 CameraFollowPosition { get; set; }

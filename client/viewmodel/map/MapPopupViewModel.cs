@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
 /// <summary>
-/// Base class for the view-models of windows above the map. If a view calls one of their actions while the window is inactive, most of them
-/// throw an exception.
+/// Base class for the view-models of windows above the map. If a view calls one of their actions while the window is not interactive, most
+/// of them throw an exception.
 /// </summary>
 public abstract class MapPopupViewModel<TState>(INestedStateMachine windows) : NestedStateMachineViewModel<TState>(windows)
 {

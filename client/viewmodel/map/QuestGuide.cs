@@ -16,7 +16,9 @@ public sealed class QuestGuide(IMapViewModel map, ITutorialOverlayViewModel tuto
     /// <summary>Raised after the displayed path has changed to the new <see cref="Goal"/>, so that the camera can show it.</summary>
     public event Action<Int2>? PathChanged;
 
-    /// <summary>The cell of the quest's marker. If this location has none, the marker of the first tutorial, or else the exit.</summary>
+    /// <summary>
+    /// The cell of the quest's marker. If this location has none, <see cref="ILocationViewModel.TutorialArrow"/>, or else the exit.
+    /// </summary>
     public Int2 Goal { get; private set; }
 
     /// <summary>Whether a tutorial text is visible. The map then hides the arrows to the car and the exit.</summary>

@@ -12,6 +12,7 @@ public interface IMaintenanceUpcomingMessageViewModel : IInteractableViewModel
 }
 
 /// <summary>View-model of the message that announces maintenance. The times are in UTC.</summary>
+/// <remarks>Part of the public API. The game itself does not show this message.</remarks>
 public sealed class MaintenanceUpcomingMessageViewModel(INestedStateMachine windows, IGameLoadStateManager loadStateManager)
     : NestedStateMachineViewModel<IServerMaintenanceUpcomingState>(windows), IMaintenanceUpcomingMessageViewModel
 {

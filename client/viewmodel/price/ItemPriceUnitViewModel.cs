@@ -8,7 +8,7 @@ public interface IModItemPriceUnitViewModel : IItemPriceUnitViewModel;
 
 public interface IBlueprintItemPriceUnitViewModel : IItemPriceUnitViewModel, ICellContentBlueprintViewModel;
 
-/// <summary>Base class for the items in a price. The derived classes only differ in how they find the image and the name.</summary>
+/// <summary>Base class for the items in a price. The derived classes differ mainly in how they find the image.</summary>
 public abstract class ItemPriceUnitViewModel(IItemPriceUnit unit, IWallet wallet, string iconSpritePath)
     : QuantitativePriceUnitViewModel(unit, wallet), IItemPriceUnitViewModel
 {

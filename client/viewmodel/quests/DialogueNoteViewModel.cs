@@ -99,7 +99,7 @@ public sealed class NpcReplicViewModel(string key, string npcID, string npcIcon,
     public bool HasRandomCheck => hasRandomCheck;
 }
 
-/// <summary>View-model of a note that the manor can have more workers.</summary>
+/// <summary>View-model of a note that buildings of the manor have got more workplaces.</summary>
 public sealed class AddedWorkplacesNoteViewModel(IReadOnlyDictionary<ResourceEnum, int> workplaces) : IAddedWorkplacesNoteViewModel
 {
     public IReadOnlyDictionary<ResourceEnum, int> Workplaces => workplaces;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.DropInfo;
 
-/// <summary>Creates cells for the drops of a chest. Items can be clicked only if the cells belong to a window that shows drops.</summary>
+/// <summary>Creates cells for the drops of a chest. Items can be clicked only in the window that lists the chest's contents.</summary>
 public static class ChestDropInfoViewModelFactory
 {
     public static IChestDropInfoViewModel Create(IChestItem chest, IDropInfoWindowViewModel window, IChestContentDatabaseModel database) =>

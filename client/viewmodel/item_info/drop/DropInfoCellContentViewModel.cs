@@ -10,7 +10,7 @@ public interface IDropInfoCellContentViewModel : ICellContentNameViewModel, ICel
     int PresentationImportance { get; }
 }
 
-/// <summary>A possible drop, shown like the item that it gives. Drops that look the same are equal.</summary>
+/// <summary>A possible drop: an item, a currency or a resource. Drops that look the same are equal.</summary>
 public abstract class DropInfoCellContentViewModel(IDropInfo drop, ICellContentBaseViewModel look) : IDropInfoCellContentViewModel
 {
     public string NameKey => ((ICellContentNameViewModel)look).NameKey;
