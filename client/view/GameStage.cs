@@ -14,8 +14,8 @@ public static class GameStage
         new([ContentLibrary.GameFolder], [typeof(GameStage).Assembly, typeof(MainBehaviour).Assembly]);
 
     /// <summary>
-    /// Loads the game's layouts, styles and vector images and registers the message types in the background, so that they are ready when
-    /// the game needs them. Returns immediately.
+    /// Loads the game's layouts, styles and most vector images and initializes the message types in the background, so that they are ready
+    /// when the game needs them. Returns immediately.
     /// </summary>
     public static void Prepare()
     {
@@ -36,8 +36,8 @@ public static class GameStage
     public static void StartGame(this Stage stage, params IEnumerable<Installer> last) => stage.StartGame(stage.BuildGame(last));
 
     /// <summary>
-    /// Opens the first scene. If the developer tools are enabled, also opens their panels. The stage must use the resources of <see
-    /// cref="Content"/>.
+    /// Opens the first scene. If the developer tools are enabled, also opens their panels. Normally, the stage loads these layouts from
+    /// <see cref="Content"/>.
     /// </summary>
     public static void StartGame(this Stage stage, Container services)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A grid that shifts every second row by half a cell, so that creatures do not hide each other.</summary>
+/// <summary>A grid that shifts every second row by half a column, so that creatures do not hide each other.</summary>
 public sealed class ChesslikeGridLayoutGroup : CountedGridLayoutGroup
 {
     public enum Corner

@@ -44,7 +44,7 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
         Stage.BeforeDrawing(ShowVisibleCells);
     }
 
-    /// <summary>Returns the cell of an item, or null if the item is not visible.</summary>
+    /// <summary>Returns the cell of an item, or null if the item has no cell at the moment.</summary>
     public CellContentView? CellOf(ICellContentBaseViewModel content) => cells.GetValueOrDefault(content);
 
     /// <summary>Scrolls to an item and returns its cell, or null if the cell does not exist yet.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Loads the background images of a location for battles and dialogues.</summary>
+/// <summary>Shows the background images of battles. Dialogues outside the town use them, too.</summary>
 internal static class Backdrop
 {
     private const string Folder = "FightComponents/Backgrounds/";

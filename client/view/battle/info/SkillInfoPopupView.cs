@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The pop-up that explains an effect. A click on it closes it and also presses the button behind it.</summary>
+/// <summary>
+/// The pop-up that explains an effect. A click on it also presses the button behind it. The pop-up then closes or, if this was the button
+/// of another effect, explains that effect.
+/// </summary>
 public sealed class SkillInfoPopupView : ActivableView, IPointerClickHandler
 {
     private CanvasGroup canvasGroupWindow = null!;

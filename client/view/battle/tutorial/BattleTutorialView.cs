@@ -14,7 +14,8 @@ public abstract class BattleTutorialView : TutorialProviderView
     protected BattleView Field => Get<BattleView>()!;
 
     /// <summary>
-    /// Keeps the hero cards bright while the rest is dark. Each card has its own area, because the active card is larger than the row.
+    /// Keeps the hero cards bright while the rest is dark. The area is around the cards instead of their row, because the active card is
+    /// larger than the row.
     /// </summary>
     protected AreaView HighlightedCards => new GroupAreaView(Cards.Select(card => card.Frame), AreaTypeEnum.Fader);
 
