@@ -44,8 +44,8 @@ public static partial class Calls
     public static readonly Call<CompleteMissionRequest, CompleteMissionsResponse> CompleteMissions = new(nameof(CompleteMissions));
 
     /// <summary>
-    /// Buys the missing warehouse capacity, then ends outpost missions and collects their rewards. Rejected for the same reasons as <see
-    /// cref="CompleteMissions"/>, or if the warehouse is still too small.
+    /// Buys the missing warehouse capacity, then ends outpost missions and collects their rewards. Rejected if the warehouse is still too
+    /// small, and otherwise for the same reasons as <see cref="CompleteMissions"/>.
     /// </summary>
     public static readonly Call<CompleteMissionWithExpandInventoryRequest, CompleteMissionWithExpandInventoryResponse>
         CompleteMissionWithExpandInventory = new(nameof(CompleteMissionWithExpandInventory));

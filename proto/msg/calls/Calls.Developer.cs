@@ -68,7 +68,7 @@ public static partial class Calls
     /// <summary>Deletes all daily and weekly tasks. The client then immediately requests new ones.</summary>
     public static readonly Call<Nothing, Nothing> ResetDailies = new(nameof(ResetDailies));
 
-    /// <summary>Allows the player to redeem all promo codes again.</summary>
+    /// <summary>Allows the player to redeem a promo code again.</summary>
     public static readonly Call<Nothing, Nothing> ResetPromocodes = new(nameof(ResetPromocodes));
 
     /// <summary>Always rejected, to test how the client reacts.</summary>

@@ -26,8 +26,8 @@ public static partial class Calls
     public static readonly Call<AddFuelForHardRequest, AddFuelForHardResponse> AddFuelForHard = new(nameof(AddFuelForHard));
 
     /// <summary>
-    /// Moves a car's load to the warehouse and makes its heroes available. Rejected while the car is away, during a battle on the map, or
-    /// if the warehouse is full.
+    /// Moves a car's load to the warehouse and makes its heroes available. Rejected if the car is away or already unloaded, during a battle
+    /// on the map, or if the warehouse is full.
     /// </summary>
     public static readonly Call<int, Nothing> UnloadCar = new(nameof(UnloadCar));
 
@@ -38,27 +38,28 @@ public static partial class Calls
     public static readonly Call<Nothing, Nothing> TryUnloadCar = new(nameof(TryUnloadCar));
 
     /// <summary>
-    /// Buys the missing warehouse capacity and then unloads the car. Rejected while the car is away, during a battle on the map, or if the
-    /// warehouse is still too small.
+    /// Buys the missing warehouse capacity and then unloads the car. Rejected if the car is away or already unloaded, during a battle on
+    /// the map, or if the warehouse is still too small.
     /// </summary>
     public static readonly Call<CarUnloadWithExpandInventoryRequest, CarUnloadWithExpandInventoryResponse>
         UnloadWithExpandInventory = new(nameof(UnloadWithExpandInventory));
 
     /// <summary>
-    /// Deletes the items in a car's trunk, but keeps its currencies and heroes for unloading. Rejected while the car is away, and during a
-    /// battle on the map.
+    /// Deletes the items in a car's trunk, but keeps its currencies and heroes for unloading. Rejected if the car is away or already
+    /// unloaded, and during a battle on the map.
     /// </summary>
     public static readonly Call<int, Nothing> DumpLoot = new(nameof(DumpLoot));
 
     /// <summary>
-    /// Deletes the whole load of a car and makes its heroes available. Rejected while the car is away, and during a battle on the map.
+    /// Deletes the whole load of a car and makes its heroes available. Rejected if the car is away or already unloaded, and during a battle
+    /// on the map.
     /// </summary>
     public static readonly Call<int, Nothing> UnloadWithRemoveLoot = new(nameof(UnloadWithRemoveLoot));
 
     /// <summary>
     /// Doubles the currencies in a car's trunk as a reward for watching an advertisement. This is possible once for each expedition.
-    /// Rejected while the car is away, during a battle on the map, while the next advertisement is not available yet, or if the trunk
-    /// contains no currencies.
+    /// Rejected if the car is away or already unloaded, during a battle on the map, while the next advertisement is not available yet, or
+    /// if the trunk contains no currencies.
     /// </summary>
     public static readonly Call<int, Nothing> DoubleReward = new(nameof(DoubleReward));
 }

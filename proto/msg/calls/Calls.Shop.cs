@@ -60,7 +60,7 @@ public static partial class Calls
     /// <summary>Requests new daily offers when a new day has begun. Has no effect if today's offers already exist.</summary>
     public static readonly Call<Nothing, Nothing> UpdateDailyOffers = new(nameof(UpdateDailyOffers));
 
-    /// <summary>Collects the next reward of a subscription. Rejected if it is not due yet.</summary>
+    /// <summary>Collects today's reward of a subscription. Rejected if the player has already received it.</summary>
     public static readonly Call<ConfirmSubscriptionResponse, SubscriptionResponse>
         ConfirmSubscriptionRewards = new(nameof(ConfirmSubscriptionRewards));
 }

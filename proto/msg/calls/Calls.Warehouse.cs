@@ -32,8 +32,9 @@ public static partial class Calls
     public static readonly Call<RecycleItemArgs, RecycleResponse> RecycleItem = new(nameof(RecycleItem));
 
     /// <summary>
-    /// Recycles as many units of a stack as the resource storage has room for, but at least one if the request forces it. Some chests are
-    /// always recycled completely. Rejected for items that are not a stack or cannot be recycled.
+    /// Recycles as many units of a stack as the resource storage has room for, but at least one if the request forces it. A warehouse
+    /// without room for the contents of a chest is reported as in <see cref="RecycleItem"/>. Some chests are always recycled completely.
+    /// Rejected for items that are not a stack or cannot be recycled.
     /// </summary>
     public static readonly Call<RecycleManyItemsArgs, RecycleResponse> RecycleManyItems = new(nameof(RecycleManyItems));
 

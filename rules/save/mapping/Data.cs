@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 /// <summary>Converts a saved record to a player and a player to a record, both in the newest version of the record.</summary>
 /// <remarks>
 /// Most parts of the record have their own file. Many values are not saved, but read from the current tables at each login. Others are
-/// saved although they come from the tables, such as the prices of offers and the rewards of jobs.
+/// saved although they come from the tables, such as the prices of offers and the rewards of missions.
 /// </remarks>
 public static partial class Data
 {

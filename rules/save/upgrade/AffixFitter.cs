@@ -3,7 +3,8 @@ using static Brassfold.Cinderlot.Lib.Model.ItemFactory;
 namespace Brassfold.Cinderlot.Lib.Data;
 
 /// <summary>
-/// Replaces the fixed stats of old equipment by as few of the given stat bonuses (affixes) as possible, beginning with the largest stats.
+/// Replaces the fixed stats of old equipment by the strongest possible of the given stat bonuses (affixes), beginning with the largest
+/// stats.
 /// </summary>
 internal sealed class AffixFitter(IEnumerable<FAffixInterval> affixes)
 {
