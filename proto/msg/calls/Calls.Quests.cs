@@ -18,7 +18,9 @@ public static partial class Calls
     /// </summary>
     public static readonly Call<InteractiveReachedRequest, Nothing> SetQuestInteractiveReached = new(nameof(SetQuestInteractiveReached));
 
-    /// <summary>Starts a quest that a character in town offers. Has no effect if the quest cannot start now.</summary>
+    /// <summary>
+    /// Starts or continues a quest that a character at the outpost offers. Has no effect if the quest is not waiting for this.
+    /// </summary>
     public static readonly Call<int, Nothing> SetPlayerQuestActivated = new(nameof(SetPlayerQuestActivated));
 
     /// <summary>
