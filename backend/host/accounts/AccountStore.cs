@@ -38,7 +38,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     /// If nicknames must be unique, stores a player's new nickname immediately, so that two players cannot choose the same one. Otherwise,
     /// the player's next save stores it.
     /// </summary>
-    /// <returns>False if another player has the nickname.</returns>
+    /// <returns>False if nicknames must be unique and another player has this one.</returns>
     public async Task<bool> TryClaimNicknameAsync(long playerId, string nickname) => !uniqueNicknames || await database.WriteAsync(db =>
         !IsTaken(db, nickname, exceptPlayer: playerId)
         && db.Execute($"UPDATE player SET nickname = {nickname} WHERE player_id = {playerId}") > 0);

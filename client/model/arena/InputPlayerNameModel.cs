@@ -9,7 +9,7 @@ public interface IInputPlayerNameModel
     IReadOnlyModelItem<string?> ActionButtonText { get; }
 
     /// <summary>Sends the name to the server without a check. If the server rejects the name, the connection is closed.</summary>
-    /// <returns>False if another player has this name.</returns>
+    /// <returns>False if names must be unique and another player has this name.</returns>
     Task<bool> Accept(string inputValue);
 
     /// <summary>Closes the window in which the player enters a name, and leaves the arena.</summary>

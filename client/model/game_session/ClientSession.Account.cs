@@ -11,8 +11,8 @@ public partial interface IClientSession
     Task<SocialBindingResult> UnbindService(PlayerServiceType type, string userAccessToken);
 
     /// <summary>
-    /// Renames the player. Returns false if another player has this name. If the name is invalid, the connection is closed, so check it
-    /// first.
+    /// Renames the player. Returns false if names must be unique and another player has this name. If the name is invalid, the connection
+    /// is closed, so check it first.
     /// </summary>
     Task<bool> RenamePlayer(string playerName);
 }
