@@ -18,7 +18,8 @@ public interface IWarehouseViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> IsRightButtonActionActive { get; }
 
     /// <summary>
-    /// Whether the right button turns on the mode for discarding items. Otherwise, it opens the window for dismantling by rarity.
+    /// Whether the right button turns on the mode for discarding items. In the equipment tab, it opens the window for dismantling by
+    /// rarity instead.
     /// </summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsRightButtonDump { get; }

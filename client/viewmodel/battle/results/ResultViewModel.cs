@@ -19,7 +19,7 @@ public abstract class ResultViewModel<TState>(IReadOnlyNestedStateMachine window
 
     public void Close()
     {
-        // Ignore a second click, which is possible while the window fades out.
+        // Ignore a second click, because the first one has already closed the battle.
         if (IsCloseInteractive.Value) LeaveBattle();
     }
 

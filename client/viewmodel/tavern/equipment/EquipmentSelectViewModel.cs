@@ -20,7 +20,7 @@ public interface IEquipmentSelectViewModel : IInteractableViewModel
     /// <summary>Whether the hero can wear the item together with those in his other slots.</summary>
     bool CanEquipItem(IItemViewModel item);
 
-    /// <summary>Whether the warehouse contains a better item for any of the hero's slots.</summary>
+    /// <summary>Whether <see cref="EquipBest"/> would equip an item.</summary>
     bool HasBetter();
 
     /// <summary>
