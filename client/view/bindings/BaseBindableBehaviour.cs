@@ -15,7 +15,7 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
     private readonly List<Action> unbindList = [];
     private bool wasOpened;
 
-    /// <summary>Whether all canvases from the view up to the root are enabled.</summary>
+    /// <summary>Whether all canvases from the view up to the root are active and enabled.</summary>
     protected bool IsActiveInCanvas => Canvas.Shows(Transform);
 
     protected void Bind<T>(IReadOnlyModelItem<T> target, Action<T> receiver, bool cached = true, bool invokeOnStart = true)

@@ -5,7 +5,7 @@ namespace Brassfold.Common.View;
 /// <summary>The base class of most views. It can run a sequence of steps, such as an animation.</summary>
 public abstract class CustomBehaviour : Behaviour, ISoundEventSource
 {
-    /// <summary>The running sequence of steps, or null. It is updated in each frame.</summary>
+    /// <summary>The sequence of steps that is updated in each frame, or null.</summary>
     [SetByCode]
     protected ContinuesPath? Path { get; set; }
 

@@ -1,7 +1,7 @@
 namespace Brassfold.Common.View;
 
 /// <summary>
-/// Shows a tooltip on an element without a label, such as an icon button. In a layout, add <c>LocalizedTooltip.key="settings"</c> to it.
+/// Shows a translated text as a tooltip, for example on an icon button. In a layout, add <c>LocalizedTooltip.key="settings"</c> to it.
 /// </summary>
 public class LocalizedTooltip : BaseBindableBehaviour
 {

@@ -76,7 +76,7 @@ public sealed class AdvancedButton : Behaviour, IPointerClickHandler, ISoundEven
 
         if (!previousFrameButtonIsInteractable)
         {
-            // The button may be disabled only because its whole window is closing. In this case, ignore the click.
+            // Ignore the click while a canvas group around the button is locked, for example because the whole window is closing.
             if (!Button.IsGroupLocked) disabledAction?.Invoke();
         }
         else if (IsPlate) Owner.GetOrAdd<DefaultButtonAnimatorView>().StartAnim();

@@ -32,7 +32,7 @@ public sealed class ContinuesButton : BaseBindableBehaviour, IPointerDownHandler
         startPressTime = Time.Real;
         Path = new ContinuesPath().Wait(PressActionDelay).Add(Repeat);
 
-        // Run the action immediately, because a mouse click can begin and end within one frame.
+        // Run the action here, not as the first step of the path, because a mouse click can begin and end within one frame.
         OnPress?.Invoke();
     }
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Shows how long the player has held the cell. A shade fills the cell clockwise, like a pie chart.</summary>
+/// <summary>Shows how long the player has held the cell. A translucent layer fills the cell clockwise, like a pie chart.</summary>
 public sealed class CellContentImageFillAmountView : CellContentComponentView<ICellContentImageFillAmountViewModel>
 {
     private Image image = null!;

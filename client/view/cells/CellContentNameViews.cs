@@ -18,7 +18,7 @@ public sealed class CellContentTooltipView : CellContentComponentView<ICellConte
         BindLocalized(() => Get<Tooltip>()!.Text = viewModel.NameKey is { Length: > 0 } key ? Localization.GetText(key) : "");
 }
 
-/// <summary>Shows a requirement as a line of text. Its colour shows whether the player meets it.</summary>
+/// <summary>Shows a required item with its amount, such as "x3 Bolt". The text is red if the player has too few.</summary>
 public sealed class CellContentNameWithCountRequiredView : CellContentComponentView<ICellContentNameAndCountRequiredViewModel>
 {
     private TextLabel nameText = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Shows the number of items in a stack.</summary>
+/// <summary>Shows an amount, such as the number of items in a stack.</summary>
 public sealed class CellContentQuantityView : CellContentComponentView<ICellContentQuantityViewModel>
 {
     private const float PulseTime = 0.22f;
@@ -9,7 +9,7 @@ public sealed class CellContentQuantityView : CellContentComponentView<ICellCont
 
     private TextLabel quantityText = null!;
 
-    /// <summary>Whether the number is hidden if the stack contains only one item.</summary>
+    /// <summary>Whether the number is hidden if it is 1.</summary>
     public bool HidesOne { get; set; }
 
     protected override IEnumerable<Component> Pieces => [quantityText];
@@ -22,7 +22,7 @@ public sealed class CellContentQuantityView : CellContentComponentView<ICellCont
             bool isHidden = (count == 0 && viewModel.IsHideZeroQuantity) || (count == 1 && HidesOne);
             quantityText.Text = isHidden ? "" : $"x{UITextHelper.NumberFormatter.FormatBriefly(count)}";
 
-            // Animate the number, so that the player notices that the size of the stack has changed.
+            // Animate the number, so that the player notices that it has changed.
             if (count != before) Pulse(count > before ? Growth : Shrinkage);
             before = count;
         });

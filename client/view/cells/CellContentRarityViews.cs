@@ -42,7 +42,7 @@ public sealed class CellContentRankView : CellContentComponentView<ICellContentR
     }
 }
 
-/// <summary>Gives the glow around a reward the colour of its rarity.</summary>
+/// <summary>Gives the rays behind the image the colour of the rarity.</summary>
 public sealed class CellContentRewardHighlightedView : CellContentComponentView<ICellContentRarityViewModel>
 {
     private Image highlightedImage = null!;

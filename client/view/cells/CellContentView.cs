@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A cell that shows an item, a price or a reward. The components on the same object show its parts.</summary>
+/// <summary>A cell that shows, for example, an item, a price or a reward. The components on the same object show its parts.</summary>
 public sealed class CellContentView : Behaviour
 {
     private readonly List<CellContentView> shown = [];
@@ -34,8 +34,8 @@ public sealed class CellContentView : Behaviour
     public void ShowOnly(ICellContentBaseViewModel? content) => ShowOnly(content is null ? [] : [content]);
 
     /// <summary>
-    /// Shows an item, a price or a reward in this cell. Must be called only once for each cell, because it permanently removes the
-    /// components that are not needed.
+    /// Shows the content in this cell. Must be called only once for each cell, because it permanently removes the components that are not
+    /// needed.
     /// </summary>
     public void Initialize(ICellContentBaseViewModel cellContentBaseViewModel)
     {

@@ -28,7 +28,7 @@ public sealed class ConnectionLostView : DefaultView
     {
         title.Text = Localization.GetText(titleKey == "" ? "connection_lost_title" : titleKey);
 
-        // A text such as "#key#" contains only the key of the message, because its translation was not loaded when the error occurred.
+        // A text such as "#key#" contains only the key of the message, because its translation was not loaded when the text was created.
         message.Text = text switch
         {
             "" => Localization.GetText("connection_lost_message"),

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Currencies;
 
 namespace Brassfold.Cinderlot.View.Currencies;
 
-/// <summary>Shows an amount of money. The number changes gradually, while coins or gems fly to it.</summary>
+/// <summary>Shows an amount of money. The number counts up to a higher amount. Coins or gems can fly to it.</summary>
 public sealed class CurrencyView : BaseBindableBehaviour
 {
     private AnimatedCountTextView animatedtextView = null!;

@@ -6,7 +6,8 @@ namespace Brassfold.Cinderlot.View.Currencies;
 internal static class FreePosition
 {
     /// <summary>
-    /// The height of the header at the top of a screen, in UI units. A free position in the header is preferred to one below it.
+    /// The approximate height of the header at the top of a screen, in UI units. A free position in the header is preferred to one below
+    /// it.
     /// </summary>
     private const float HeaderHeight = 132;
 
@@ -19,8 +20,8 @@ internal static class FreePosition
     private static readonly Vector2 Margin = new(12, -6);
 
     /// <summary>
-    /// Finds a free position for a box. Tries the current position, then those to its left, then each row from the top to the middle of the
-    /// screen.
+    /// Finds a free position for a box. Tries the current position, then those to its left, then the upper edge of the screen, and then
+    /// each row from the header to the middle.
     /// </summary>
     /// <returns>The offset to the first position at which the box covers nothing, or zero if no such position exists.</returns>
     /// <param name="unit">The number of pixels per UI unit.</param>

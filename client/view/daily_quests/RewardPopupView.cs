@@ -38,7 +38,8 @@ public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandle
 
     public void OnPointerClick(PointerEvent? pointer)
     {
-        // Close the pop-up only in the next frame, because the click may hit another chest, which moves the pop-up there instead.
+        // Close the pop-up only after the button behind it has handled the click. If this button is another chest, it moves the pop-up
+        // there instead.
         isNeedClose = true;
         PlaySound(ButtonStateSounds.Default.OnSuccess);
         if (pointer is null) return;

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Client;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Shows the latest statistics of the connection in one line.</summary>
+/// <summary>Shows the latest statistics of the connection.</summary>
 public sealed class LatencyView : BaseBindableBehaviour
 {
     private TextLabel text = null!;

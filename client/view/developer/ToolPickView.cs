@@ -23,7 +23,7 @@ public sealed class ToolPickView : BaseBindableBehaviour
         clearButton.OnClick.Add(inputField.Select);
         chosenRow.IsChosen = true;
 
-        // Not cached, because a view that is deactivated later in the frame receives no cached changes.
+        // Not cached, because an inactive view receives no cached changes. This view is inactive until there are options.
         Bind(pick.IsOpen, Begin, cached: false);
         Bind(pick.SearchText, inputField.SetSilently);
         Bind(pick.Chosen, ShowChoice);

@@ -4,8 +4,8 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>
-/// A hero in the list from which the player fills a squad. A click on an available hero selects the hero. A click on another one offers to
-/// open the screen where the hero is.
+/// A hero in the list from which the player fills a squad. A click on an available hero selects the hero. If the hero is busy and
+/// cannot be selected, a click offers to open the screen where the hero is.
 /// </summary>
 public sealed class ExpeditionHeroItemView : HeroItemView
 {

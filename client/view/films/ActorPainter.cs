@@ -65,7 +65,7 @@ internal sealed class ActorPainter(ResourceStore resources)
         canvas.Restore();
     }
 
-    /// <summary>Draws an icon that looks cut out of cardboard.</summary>
+    /// <summary>Draws an icon with a dark outline.</summary>
     private static void PaintThing(SKCanvas canvas, SKPath shape, float tone, ActorState stance)
     {
         canvas.Translate(stance.X, stance.Y - stance.Lift);

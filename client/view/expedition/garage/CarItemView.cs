@@ -104,7 +104,9 @@ public sealed class CarItemView : BaseBindableBehaviour
         timerLabel.Text = isFree ? "" : Helper.GetTimeText(left);
     }
 
-    /// <summary>Offers the reward of a completed mission. The car becomes free when the player takes it.</summary>
+    /// <summary>
+    /// Shows a button to the missions, where the player can take the reward of the completed one. The car then becomes free.
+    /// </summary>
     private void ShowReward()
     {
         infoLabel.Text = Localization.GetText("expedition_merclist_missionready");
