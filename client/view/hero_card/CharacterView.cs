@@ -11,10 +11,7 @@ public sealed class CharacterView : Behaviour
 
     private Image image = null!;
 
-    /// <summary>
-    /// The parent of the character. Its scale and position fit the character into the box. The character's own scale is not used for this,
-    /// because the animation of its death changes it.
-    /// </summary>
+    /// <summary>The parent of the character. Its scale and position fit the character into the box.</summary>
     private Transform viewParent = null!;
 
     /// <summary>The length of the box's longer side, as a multiple of the width of the face.</summary>

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.HeroCard;
 
 namespace Brassfold.Cinderlot.View.HeroCard;
 
-/// <summary>A card with the upper body, name and health of a hero or an enemy.</summary>
+/// <summary>A card with the upper body, name and health of a hero.</summary>
 public sealed class HeroCardView : Behaviour
 {
     private CharacterView characterView = null!;

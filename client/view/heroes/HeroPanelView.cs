@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A slot in a squad. It shows a hero and a button that removes the hero, or a button that opens the list of heroes.</summary>
+/// <summary>
+/// A slot in a squad. It shows a hero and a button that removes the hero. If the slot is empty and not locked, its button opens the list of
+/// heroes.
+/// </summary>
 public sealed class HeroPanelView : BaseBindableBehaviour
 {
     private Image image = null!;

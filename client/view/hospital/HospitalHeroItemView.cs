@@ -40,7 +40,7 @@ public sealed class HospitalHeroItemView : BaseHeroItemView
         Bind(hospital.CanInteract, canInteract => canvasGroup.Interactable = canInteract);
     }
 
-    /// <summary>Fades the row out. It no longer reacts to clicks, because the hero has already recovered.</summary>
+    /// <summary>Fades the row out and destroys it. Meanwhile, it does not react to clicks.</summary>
     public void Leave()
     {
         Unbind();

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.DropInfo;
 
 namespace Brassfold.Cinderlot.View.DropInfo;
 
-/// <summary>Shows an item that a chest can contain, with its probability.</summary>
+/// <summary>Shows one of the possible contents of a chest, with its probability.</summary>
 public sealed class DropInfoView : CustomBehaviour
 {
     private CellContentView cellContentViewTemplate = null!;

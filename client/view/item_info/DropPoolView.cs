@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.DropInfo;
 
 namespace Brassfold.Cinderlot.View.DropInfo;
 
-/// <summary>Lists a group of items of which the player gets one.</summary>
+/// <summary>Lists a group of drops of which the player gets one.</summary>
 public sealed class DropPoolView : CustomBehaviour
 {
     private readonly ReusedViews<DropInfoView> rows = new();

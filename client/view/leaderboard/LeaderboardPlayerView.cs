@@ -3,7 +3,7 @@ using Cinderlot.Engine.Text;
 
 namespace Brassfold.Cinderlot.View.Leaderboard;
 
-/// <summary>A row of a ranking. The first three positions have colours of their own.</summary>
+/// <summary>A row of a ranking. The first three positions have colours of their own, except in the player's own row.</summary>
 public sealed class LeaderboardPlayerView : CustomBehaviour
 {
     private static readonly Color[] Medals = [Color.Parse("#FFD46E"), Color.Parse("#D5DAD8"), Color.Parse("#E09A6C")];

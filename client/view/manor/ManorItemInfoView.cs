@@ -62,7 +62,7 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
         buttonUpgradeInfo.Setup(viewModel.UpgradeStorage, SoundManager);
         BindLocalized(ShowUpgradeButton, viewModel.IsMaxLevel);
 
-        // Not cached, because a button that the player holds must stop as soon as no worker or no slot is left.
+        // Not cached, so that a button is disabled immediately when no worker or no slot is left.
         Bind(viewModel.AddWorkersButtonInteractable, canAdd => buttonPlus.Interactable = canAdd, cached: false);
         Bind(viewModel.RemoveWorkersButtonInteractable, canRemove => buttonMinus.Interactable = canRemove, cached: false);
         buttonPlus.OnPress += OnAddWorker;

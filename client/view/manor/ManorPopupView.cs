@@ -30,7 +30,7 @@ public class ManorPopupView : DefaultAnimatedView
     }
 }
 
-/// <summary>The window in which the player buys a higher maximum number of workers for the manor.</summary>
+/// <summary>The window in which the player buys the next level of the manor, which has more workers.</summary>
 public sealed class ManorUpgradePopupView : ManorPopupView
 {
     private MultipleItemsPriceBlockView priceItemView = null!;

@@ -40,7 +40,7 @@ public sealed class FuelDistillationPopupView : DefaultAnimatedView
         BindButton(distillAllButton, "map_fueldistillation_button_distillall", distillation.DistillAll);
         Bind(distillation.IsDistillAllInteractive, distillAllButton.SetInteractable);
 
-        // Do not show the initial value, because it is the fuel that was brewed on the previous trip.
+        // Do not show the initial value, because this fuel was brewed earlier, for example on the previous trip.
         Bind(distillation.DistilledFuel, ShowBrewing, invokeOnStart: false);
     }
 

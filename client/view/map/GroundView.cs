@@ -17,7 +17,7 @@ public sealed class GroundView : LocationView
     private Animator recallChip = null!;
     private GroundImages images = null!;
 
-    /// <summary>The folder with the ground of a military base that has a yard, or null for all other locations.</summary>
+    /// <summary>The folder with the ground of one of the first three military bases, or null for all other locations.</summary>
     private string? YardKey => Location.Key switch
     {
         "location_militarybase_1" => "military_base_1_sand_wall",

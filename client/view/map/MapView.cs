@@ -78,7 +78,7 @@ public sealed class MapView : InteractableView
     {
         effect = type == MapAnimationType.Enemy ? Chips.FirstOrDefault(chip => chip.PositionInMatrix == cell)?.Get<Animator>() : exit;
         effect?.Play("meet");
-        way.Owner.SetActive(false); // hide the route, because the effect would also light up its last tile and its price
+        way.Owner.SetActive(false); // hide the route, because its last tile and its price would cover the light
         interaction = StartRoutine(End());
 
         IEnumerator End()

@@ -11,8 +11,8 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 {
     private const float MarkHeight = 1;
 
-    // An icon counts as visible if its centre is at most this far below the area that no panel covers, in UI units. Only the objective of
-    // the first tutorial has an arrow while its icon is visible.
+    // An icon counts as visible if its centre is in FreeArea or at most this far below it, in UI units. Only the objective of the first
+    // tutorial has an arrow while its icon is visible.
     private const float SeenBelow = 64;
 
     // If the map moves more slowly than this, in UI units per second, it counts as not moving. The value is not 0, because a moving camera
@@ -23,8 +23,8 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     // something else.
     private const int MaxStepsForIcons = 3;
 
-    // The margins in which no arrow appears, because panels cover them, in UI units. The lower margin also leaves space for the tooltip of
-    // a button.
+    // The minimum distances between the centre of an arrow and the edges of the screen, in UI units. Because of them, no arrow covers a
+    // panel at the top or bottom. The lower margin also leaves space for the tooltip of a button.
     private static readonly Padding Margins = new(100, 292, 100, 304);
 
     private MapView land = null!;
@@ -87,7 +87,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     /// Places an arrow above or below its target or, if the target is not visible, at the edge in its direction. The arrow moves sideways
     /// if it would cover something.
     /// </summary>
-    /// <param name="taken">The positions of the other arrows and their icons.</param>
+    /// <param name="taken">The positions of the arrows that are already placed, and of their icons. This method adds the new ones.</param>
     private void Point(MapArrow arrow, Int2 cell, List<Vector2> taken)
     {
         Rect free = FreeArea;

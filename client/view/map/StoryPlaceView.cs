@@ -71,7 +71,7 @@ public sealed class StoryPlaceView : Behaviour
 
     /// <param name="cellMiddle">The centre of the place's cell, in world coordinates.</param>
     /// <param name="isMarked">Whether a quest objective is here now.</param>
-    /// <param name="wasMarked">Whether a quest objective was here before.</param>
+    /// <param name="wasMarked">Whether <see cref="Quest"/> has reached <see cref="SinceStage"/>.</param>
     public void Show(Vector2 cellMiddle, bool isMarked, bool wasMarked)
     {
         middle = cellMiddle;

@@ -19,7 +19,7 @@ public sealed class StoryPlacesView : LocationView
         this.story = story;
     }
 
-    /// <summary>Returns the place with a quest objective on this cell, or null.</summary>
+    /// <summary>Returns the place that belongs to this cell, or null.</summary>
     public StoryPlaceView? Find(Int2 cell) => places.Find(place => IsInLocation(place) && CellOf(place) == cell);
 
     /// <summary>Returns whether a car at this position is behind a place.</summary>

@@ -33,6 +33,7 @@ public sealed class FingerNewNotificationView : NewNotificationView
 }
 
 /// <summary>A badge that consists of one image. It shows the player that something is new.</summary>
+/// <remarks>The game itself does not use it.</remarks>
 public sealed class BuildingNewNotificationView : NewNotificationView
 {
     private Image image = null!;

@@ -43,8 +43,8 @@ public class MessageView : DefaultAnimatedView
     }
 
     /// <summary>
-    /// Applies the changes of the message, except while the window closes. The next message uses the same view-model, which may already
-    /// contain its text then.
+    /// Applies the changes of the message only while the window is on top. While it closes, the view-model may already contain the text of
+    /// the next message.
     /// </summary>
     protected override void OnLateFrame()
     {

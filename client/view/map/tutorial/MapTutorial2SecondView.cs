@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The tutorial in the first open location: the quest, fuel, the quest objective, and how to move the map.</summary>
+/// <summary>
+/// The tutorial in the first open location: fuel, the quest objective, and how to move the map. Its first two stages never appear, because
+/// TutorialStages.csv does not contain them.
+/// </summary>
 public sealed class MapTutorial2SecondView : MapTutorialBase
 {
     [Inject]

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The first tutorial on the map: how to look at the map, how to drive, and the quest.</summary>
+/// <summary>The first tutorial on the map for an A/B test group: an overview of the map, how to drive, fuel, and the quest.</summary>
 public sealed class MapTutorialView : MapTutorialBase
 {
     private static readonly uint FirstSpawner = IDResolver.GetUID(questID: 655, nodeID: 1);

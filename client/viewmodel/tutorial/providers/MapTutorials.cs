@@ -9,7 +9,8 @@ using Brassfold.Cinderlot.ViewModel.Map;
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
 /// <summary>
-/// The first tutorial on the map. The player sees a large part of the map, drives to a monster and learns about fuel and the quest.
+/// The first tutorial on the map for an A/B test group. The player sees a large part of the map, drives to a monster and learns about fuel
+/// and the quest.
 /// </summary>
 public sealed class MapTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_map)
