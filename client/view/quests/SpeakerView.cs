@@ -37,7 +37,7 @@ public sealed class SpeakerView : CustomBehaviour
         person.LocalScale = new(1 + reached * Closeness);
     }
 
-    /// <summary>Shows the figure of a speaker. Null leaves the scene empty, as for a line of the narrator.</summary>
+    /// <summary>Shows the figure of a speaker. Null leaves the scene empty, as for a speaker without a portrait.</summary>
     public void Show(string? portraitKey)
     {
         figure.Figure = portraitKey is null ? null : Stage.Resources.Load<Figure>($"figures/{portraitKey}");

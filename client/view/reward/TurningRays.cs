@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Brassfold.Cinderlot.View.Reward;
 
 /// <summary>
-/// Shows an image only inside a wheel of rays that turns slowly. The image itself does not turn, which is much faster to draw.
+/// Shows an image only inside a wheel of rays, which animations can turn. The image itself does not turn, which is much faster to draw.
 /// </summary>
 public sealed class TurningRays : Image
 {

@@ -70,7 +70,7 @@ public sealed class ActiveMissionView : BaseBindableBehaviour
             Offer(() => mission.ForceCompleteMission(left));
 
         // Completes the mission for free if little time remains. Checks the time instead of the displayed price, because the price is
-        // rounded to 0 slightly earlier, when the server still requires a purchase.
+        // rounded to 0 slightly earlier, when the server still rejects this free request and expects a purchase for 0 gems.
         void Complete()
         {
             if (left.TotalMinutes < mission.FreeCompleteTreshold) mission.FreeCompleteMission();

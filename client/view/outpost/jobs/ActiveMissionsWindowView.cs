@@ -54,7 +54,7 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
         });
     }
 
-    /// <summary>Scrolls to the top, where the completed missions with their rewards are.</summary>
+    /// <summary>Scrolls to the top, where the completed missions are.</summary>
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
-/// <summary>A note about items that the player got or gave away in a dialogue.</summary>
+/// <summary>A note about items, currencies or resources that the player got or gave away in a dialogue.</summary>
 public sealed class ItemsNoteView : NoteView
 {
     private TextLabel titleText = null!;
