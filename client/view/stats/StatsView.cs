@@ -15,7 +15,6 @@ public sealed class StatsView : BaseBindableBehaviour
     private StatView statViewTemplate = null!;
     private StatIntervalQView statIntervalViewTemplate = null!;
 
-    /// <summary>Whether the list has no rows.</summary>
     public bool IsEmpty => statViews.Count + statIntervalViews.Count == 0;
 
     public void BindBaseStats(IStatsContainerViewModel container) => BindBaseStats(container.Stats);
