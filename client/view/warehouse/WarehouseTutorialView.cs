@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>The tutorial about the warehouse: recycling a fuel can, throwing junk away, and the functions for equipment.</summary>
+/// <summary>The tutorial about the warehouse: recycling a fuel can, throwing junk away, and opening the tab with equipment.</summary>
 public sealed class WarehouseTutorialView : CanvasTutorialProviderView
 {
     private const string CanName = $"{WarehouseTutorialViewModel.FuelCan}_name";

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The tutorial about equipping and removing items.</summary>
+/// <summary>The tutorial about equipping items.</summary>
 public sealed class EquipmentSelectWindowTutorialView : CanvasTutorialProviderView
 {
     [Inject]

@@ -27,7 +27,7 @@ public sealed class MapTutorialViewModel(ITutorialModel tutorials, IReadOnlyNest
     public bool TutorialIsEnded => CurrentStage is null;
 }
 
-/// <summary>The default tutorial on the first large map. It explains the quest and fuel, and the player moves the map.</summary>
+/// <summary>The default tutorial on the first large map. It explains fuel and the quest objective, and the player moves the map.</summary>
 public sealed class MapTutorial2SecondViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls, IMapModel map)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_2_map_second)
