@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>
-/// A toast that remains until the player has had time to read it, and then slides down and fades out. If it covers the title of a window,
-/// it moves up.
+/// A toast that remains until the player has had time to read it, and then slides down and fades out. Near the title of a window, it moves
+/// up instead, so that it does not cover the title.
 /// </summary>
 public sealed class ToastNotification : BaseBindableBehaviour
 {
@@ -26,8 +26,8 @@ public sealed class ToastNotification : BaseBindableBehaviour
     private const float Rest = 1.5f;
 
     /// <summary>
-    /// The part of <see cref="Rest"/> that the player needs to find and read the toast, in seconds. After this time, the toast can be
-    /// hidden early.
+    /// The part of <see cref="Rest"/> that the player needs to find the toast, in seconds. After this time and the
+    /// <see cref="ReadingTime"/>, the toast can be hidden early.
     /// </summary>
     private const float Glance = 0.8f;
 

@@ -18,7 +18,7 @@ public sealed class ToastNotificationsView : BaseBindableBehaviour
         viewModel.ToastAdded += Show;
         OnUnbind(() => viewModel.ToastAdded -= Show);
 
-        // When a window opens, hide the toasts that the player has had time to read, because they would cover its title.
+        // When a window opens, hide the toasts that the player has had time to read, so that they do not cover it.
         windows.OnLayerChange += HideReadToasts;
         OnUnbind(() => windows.OnLayerChange -= HideReadToasts);
 

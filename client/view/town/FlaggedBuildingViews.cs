@@ -20,7 +20,7 @@ public sealed class AvanpostBuildingView : BuildingView
 }
 
 /// <summary>
-/// The garage, with badges for new locations and for cars with loot. A car is visible in front of it unless all cars are away.
+/// The garage, with badges for new locations and for cars that must be unloaded. A car is visible in front of it unless all cars are away.
 /// </summary>
 public sealed class ExpeditionBuildingView : BuildingView
 {

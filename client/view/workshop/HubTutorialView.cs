@@ -17,7 +17,7 @@ public sealed class HubTutorialView : CanvasTutorialProviderView
         AddStage(tutorial.Intro, 0.2f, Next);
         AddStage(tutorial.Categories, 0.2f, () => [new GroupAreaView(buttons, AreaTypeEnum.Fader), .. buttons.Select(PointAt)]);
 
-        // Marks the button of a category. The player may open any category, but the hand points only at armour.
+        // Returns the area for the button of a category. The player may click any of these buttons, but the hand points only at armour.
         AreaView PointAt(HubButtonView button)
         {
             Action open = (() => hub.OpenTab(button.Category)) + Next;

@@ -36,7 +36,7 @@ public sealed class TavernRecrutingView : DefaultAnimatedView
     private ITavernRecrutingViewModel recrutingViewModel = null!;
     private double nextCardTime;
 
-    /// <summary>The recruits that the player can afford. Null if there are none, or while cards are moving.</summary>
+    /// <summary>The recruits that the player can afford. Null if there are none, or while cards are sliding in.</summary>
     public IReadOnlyCollection<RecruitView>? AffordableRecruits
     {
         get

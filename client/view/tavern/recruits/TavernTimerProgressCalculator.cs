@@ -3,9 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>
-/// Shows the time until the next recruits arrive. This timer also requests them, so it must run even while its window is hidden.
-/// </summary>
+/// <summary>Shows the time until the next recruits arrive. In the tavern, the timer also requests them, even if it is hidden.</summary>
 public sealed class TavernTimerProgressCalculator : BaseBindableBehaviour
 {
     private TimerView deliveryTimer = null!;

@@ -82,7 +82,7 @@ public sealed class OverlayAreaView
 
     public void OnPointerClick(PointerEvent? pointer)
     {
-        // Play the sound of the button below this area, because the tutorial clicks the button without a sound.
+        // Play the sound of a click, because the tutorial often runs the button's action without its sound.
         PlaySound(ButtonStateSounds.Default.OnSuccess);
         if (area is not IHoldOverlayArea) viewModel.AreaOnClick(area);
     }
@@ -143,7 +143,7 @@ public sealed class OverlayAreaView
         frame.AnchoredPosition = around.Center - box.Center;
     }
 
-    /// <summary>Places the hand below or above the area and to its right or left, where most of the hand is visible.</summary>
+    /// <summary>Places the hand below or above the area and turns it to the right or left, so that most of it is visible.</summary>
     private void PlaceHand(Rect room)
     {
         Rect box = RectTransform.Rect;

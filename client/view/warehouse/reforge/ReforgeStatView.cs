@@ -28,7 +28,7 @@ public sealed class ReforgeStatView : StatView
     }
 
     /// <param name="stat">The new value of the stat.</param>
-    /// <param name="delay">Seconds until the bar moves towards the new value, because the bars stop one after another.</param>
+    /// <param name="delay">Seconds for which the bar flickers before it moves, because the bars stop one after another.</param>
     public void Settle(IReforgeStatViewModel stat, float delay)
     {
         Prepare(stat);

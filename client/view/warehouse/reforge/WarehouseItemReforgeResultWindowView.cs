@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.Warehouse;
 
-/// <summary>Shows the result of reforging an item. Until all bars have stopped, the player can only skip the animation.</summary>
+/// <summary>Shows the result of reforging an item. Until all bars have stopped, its only button skips the animation.</summary>
 public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
 {
     /// <summary>

@@ -99,7 +99,7 @@ public sealed class TalismanWindowView : DefaultAnimatedView
 
     /// <summary>
     /// Shows the bonuses that the talisman gets from merging the selected items. If these items are not enough for a new level, shows the
-    /// bonuses of the next level. If the talisman reaches the highest level, the label says so.
+    /// bonus of the next level. If the talisman reaches the highest level, the label says so.
     /// </summary>
     private void ShowBonuses()
     {

@@ -13,7 +13,7 @@ public sealed class QuestItemView : BaseBindableBehaviour
     private ButtonInfo takeButton = null!;
 
     /// <param name="item">The crafted item.</param>
-    /// <param name="rarity">The rarity, which determines the colour.</param>
+    /// <param name="rarity">The rarity, which determines the colour and the speed of the animation.</param>
     /// <param name="take">Called when the player takes the item.</param>
     public void Show(IProduct item, RarityEnum rarity, Action take)
     {
