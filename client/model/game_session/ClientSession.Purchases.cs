@@ -10,7 +10,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public partial interface IClientSession
 {
-    /// <summary>Claims today's reward of a subscription. The result only describes the reward and does not change any model.</summary>
+    /// <summary>Claims today's reward of a subscription. Does not change any model, so the caller must apply the result.</summary>
     Task<ISubscriptionItem> GetSubscriptionsRewardsAsync(string subsKey);
 }
 
@@ -92,7 +92,9 @@ public sealed partial class ClientSession
     /// Reports a purchase for real money to analytics. For each of the player's first three purchases, also reports its number.
     /// </summary>
     /// <param name="offerId">The purchased offer.</param>
-    /// <param name="number">How many times the player has paid real money, including this purchase.</param>
+    /// <param name="number">
+    /// How many times the player has paid real money, including this purchase. The server can only estimate repeated purchases of a pack.
+    /// </param>
     private void ReportSale(ulong offerId, int number)
     {
         if (!Models.ShopModel.TryGetOffer(offerId, out Offer? offer)) return;

@@ -58,8 +58,8 @@ public sealed partial class ClientSession
             quests.ClearDialogueNotes();
             Models.NpcWindowModel.ClearDialogueNotesIfAnotherQuest(active.ID);
 
-            // The dialogue closes if the quest has no further text, or if a reward is waiting. The reward is shown before the next dialogue
-            // opens.
+            // The dialogue of the previous quest closes if the new one has no text, or if a reward is waiting. The reward is shown before
+            // the next dialogue opens.
             if (active.Dialogue is null || isRewardPending) quests.StopDialogue();
         }
 

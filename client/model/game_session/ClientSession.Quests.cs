@@ -63,7 +63,7 @@ public sealed partial class ClientSession
         Models.NpcWindowModel.ClearDialogueNotes();
         Models.QuestManager.ClearDialogueNotes();
 
-        // Finished quests are set to their last stage again, because the message about their end may have been lost with the connection.
+        // The list of quests does not contain the finished ones, so their last stages are set separately.
         foreach ((int quest, int stage) in playerData.Quests.Finished) Models.QuestManager.SetStage(quest, stage);
         Models.QuestManager.RemoveLogsExcept(playerData.Quests.Quests.Select(quest => quest.ID));
 

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public partial interface IClientSession
 {
-    /// <summary>Requests all data of the player from the server and updates the models with them.</summary>
+    /// <summary>Requests the player's data from the server and updates the models with them.</summary>
     Task<PlayerInitializtionInfo> GetInitializePlayerData();
 
     void OnLaunchSucced();

@@ -77,7 +77,9 @@ public sealed partial class ClientSession
             inventory.RemainedExpPenalty);
     }
 
-    /// <summary>Sets the tables from which the UI calculates the possible results of reforging an item.</summary>
+    /// <summary>
+    /// Sets the tables from which the UI calculates the ranges of rolled stats, and the nanites and prices for reforging.
+    /// </summary>
     private void SetReforgeStartData(Msg.PlayerInitData playerData)
     {
         Msg.AffixesDatabaseResponce database = playerData.AffixesDatabase;

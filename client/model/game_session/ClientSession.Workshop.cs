@@ -68,7 +68,7 @@ public sealed partial class ClientSession
         ReportWorkshopResourceUsage(answer.PricePaid, answer.ItemsChanges);
         OxmireAnalytics.Report(() => new WorkshopEquipmentCraft(receiptKey, rarity, noMods: answer.RemovedReservedModIndexes.Count == 0));
 
-        // Returns the object from the warehouse and not a copy, so that the result window notices when the player locks the item.
+        // Returns the object from the warehouse and not a copy, because only this object is updated when the player locks the item.
         ulong craftedId = answer.ItemsChanges.AddedItems[0].Id;
         return Models.WarehouseModel.Items.OfType<EquipmentItem>().FirstOrDefault(item => item.Id == craftedId);
     }

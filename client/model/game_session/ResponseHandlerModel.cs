@@ -7,8 +7,8 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-/// <summary>Provides all models to the session's handlers. Each feature declares its own models beside its handlers.</summary>
-/// <remarks>The models are resolved only when they are used, because nearly all of them need the client, which needs this class.</remarks>
+/// <summary>Provides the models to the session's handlers. Each feature declares its own models beside its handlers.</summary>
+/// <remarks>The models are resolved only when they are used, because most of them need the client, which needs this class.</remarks>
 public sealed partial class ResponseHandlerModel(Container container)
 {
     public TimeProvider Clock => Get<TimeProvider>();

@@ -62,7 +62,7 @@ public sealed class QuestDialogueAccessibility(IQuestManager quests, INestedStat
     protected override bool OpenRequire() => quests.IsDialogueRequested;
 }
 
-/// <summary>Opens the window of a subscription when its daily reward is ready.</summary>
+/// <summary>Claims the daily reward of a subscription when it is ready.</summary>
 public sealed class SubscriptionAccessibility(ISubscriptionsModel subscriptions, INestedStateMachine windows)
     : BaseAccessibility(windows)
 {

@@ -22,7 +22,7 @@ public interface IHospitalModel : INewNotificationEntitiesHolder
     void HealHero(IHero hero, IPrice price);
 
     /// <summary>
-    /// Asks the player whether he wants to watch a video to heal this hero. If he accepts, <see cref="ShowAdsVideo"/> plays it.
+    /// Offers to heal this hero in exchange for a video or gems. If the player chooses the video, <see cref="ShowAdsVideo"/> plays it.
     /// </summary>
     void HealHeroForAds(IHero hero);
 

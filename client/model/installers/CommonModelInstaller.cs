@@ -3,7 +3,9 @@ using Brassfold.Common.Model.Assets.Bundles;
 
 namespace Brassfold.Common.Model;
 
-/// <summary>Registers the services that every client needs: both state machines, the connection, the account and their states.</summary>
+/// <summary>
+/// Registers the reusable services of the client, such as both state machines, the connection and the account, with their states.
+/// </summary>
 public sealed partial class CommonModelInstaller : StateInstaller
 {
     protected override void InstallBindings()

@@ -9,7 +9,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Installers;
 
-/// <summary>Registers the game's models. Each feature registers its own models in its folder.</summary>
+/// <summary>Registers the game's models. Most features register their own models in their folders.</summary>
 public sealed partial class GameModelInstaller : Installer
 {
     protected override void InstallBindings()

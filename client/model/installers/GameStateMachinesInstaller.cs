@@ -8,7 +8,7 @@ using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm;
 
-/// <summary>Registers the game's states. Each feature registers its own states in its folder.</summary>
+/// <summary>Registers the game's states. Most features register their own states in their folders.</summary>
 public sealed partial class GameStateMachinesInstaller : StateInstaller
 {
     protected override void InstallBindings()

@@ -5,7 +5,7 @@ public interface IAffixesDatabaseModel
     IReadOnlyList<IStuffAffix> Affixes { get; }
     IReadOnlyList<IStuffAffix> ItemBases { get; }
 
-    /// <summary>How much a rolled value may differ from the value in the table, as a fraction of that value.</summary>
+    /// <summary>The maximum random deviation of a rolled stat from its basic value, as a fraction of this value.</summary>
     decimal Deviation { get; }
 }
 

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Client;
 
 public sealed partial class ClientSession
 {
-    /// <summary>Reads the constants with which client and server calculate the stats of a creature.</summary>
+    /// <summary>Reads the constants with which client and server calculate stats and battles.</summary>
     public static class CreatureConstantsFactory
     {
         public static CreatureConstants Create(Msg.CreatureDataForCalculationsResponse data) => new()
