@@ -40,7 +40,8 @@ public interface IAccountInfo
     bool IsLoginRejected { get; }
 
     /// <summary>
-    /// Whether a guest login would create a new account, although the player has already used an account with a sign-in key.
+    /// Whether a guest login would create a new account, although the player has logged out of an account that he can probably still open
+    /// with a sign-in key.
     /// </summary>
     bool NeedsGuestConfirmation { get; }
 }

@@ -19,8 +19,8 @@ public interface IAccountManager
     void RequestSwitchAccount(PlayerServiceType serviceType);
 
     /// <summary>
-    /// Makes the next login open the account that was last used with another key of this service. The key on this device then replaces the
-    /// other one.
+    /// Makes the next login open the most recently used account to which another key of this service is bound. The key on this device then
+    /// replaces the other one.
     /// </summary>
     void RequestLastAccount(PlayerServiceType serviceType);
 

@@ -13,7 +13,7 @@ public interface ILocalAccounts
     /// </summary>
     bool HasAny { get; }
 
-    /// <summary>Searches for an account that was used with another key of the same service.</summary>
+    /// <summary>Searches for an account to which another key of the same service is bound.</summary>
     /// <returns>
     /// True if the key opens no account, but another key of the same service does. False if neither does, although accounts exist. Null if
     /// the key opens an account, or if no player has logged in yet.
@@ -21,7 +21,7 @@ public interface ILocalAccounts
     Task<bool?> FindOtherAccountsAsync(PlayerServiceType service, string key);
 
     /// <summary>
-    /// Binds the key to the account that was last used with another key of the same service. The old key no longer opens it.
+    /// Binds the key to the most recently used account to which another key of the same service is bound. The old key no longer opens it.
     /// </summary>
     Task ReplaceLostSignInAsync(PlayerServiceType service, string key);
 }

@@ -13,7 +13,9 @@ public interface ILoginModel
     /// <summary>Whether the chosen key opens no account, although another key of the same service does.</summary>
     bool CanOpenLastAccount { get; }
 
-    /// <summary>Binds the chosen key to the account that was last used with another key of the same service, and logs in.</summary>
+    /// <summary>
+    /// Binds the chosen key to the most recently used account to which another key of the same service is bound, and logs in.
+    /// </summary>
     void OpenLastAccount();
 
     /// <summary>Logs in with the chosen key and binds it to the guest account of this device or to a new account.</summary>
@@ -96,7 +98,7 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
 
         void HandleSearchResult(bool? hasOtherAccount)
         {
-            if (windows.CurrentState is not ISwitchAccountEntryState) return; // the player has pressed two buttons, or one twice
+            if (windows.CurrentState is not ISwitchAccountEntryState) return; // the window has changed, for example after a second click
 
             newKey = service;
             CanOpenLastAccount = hasOtherAccount == true;

@@ -2,10 +2,7 @@ using Brassfold.Cinderlot.Model.Analytics;
 
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>
-/// A video service: the game's own one, or an adapter for an external one. It keeps at most one video loaded and raises its events on the
-/// main thread.
-/// </summary>
+/// <summary>A video service: the game's own one, or an adapter for an external one. It must raise its events on the main thread.</summary>
 /// <remarks>If a service needs an API key or the ID of an ad unit, its implementation contains them.</remarks>
 public interface IVideoSdk
 {

@@ -8,7 +8,7 @@ public interface IPubTimerModel
     void Tick();
 }
 
-/// <summary>Counts how long the game is in the foreground, and reports each full minute of the first hour.</summary>
+/// <summary>Counts how long the game has run without being minimized, and reports each full minute of the first hour.</summary>
 public sealed class PubTimerModel(TimeProvider clock) : IPubTimerModel, IDisposable
 {
     private const string Key = "pub_timer_summ";

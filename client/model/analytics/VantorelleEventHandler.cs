@@ -7,7 +7,7 @@ public interface IVantorelleEventHandler
 
     /// <summary>Reports the milestones that an update of the quests has reached.</summary>
     /// <param name="hasStageExact">
-    /// Takes a quest ID and a stage, and returns whether the update moves the quest to exactly this stage.
+    /// Takes a quest ID and a stage, and returns whether the quest is at exactly this stage in the update.
     /// </param>
     void UpdateQuests(Func<int, int, bool> hasStageExact);
 

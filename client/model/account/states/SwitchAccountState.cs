@@ -2,7 +2,7 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface ISwitchAccountState : IState;
 
-/// <summary>Asks the player how to log in if the device has no account or a login has failed. Then loading starts again.</summary>
+/// <summary>Asks the player how to log in, for example after a logout or a failed login. Then loading starts again.</summary>
 public sealed class SwitchAccountState(
     INestedStateMachine windows,
     SwitchAccountEntryState entry,

@@ -42,7 +42,7 @@ public sealed class ZelkorAdapter(IClient client, FrameClock clock) : IOxmireAna
 
         int size = events.Sum(report => report.CalculateSize());
 
-        // Only numbers are logged, because players attach the log to bug reports, and the events contain promo codes.
+        // Only numbers are logged, because bug reports contain the log, and events can contain promo codes.
         Log.Info($"Sending zelkor analytics: {events.Count} events, {size} bytes");
         var request = new Msg.AnalyticsRequest([.. events, new("request_stats", null, [size, events.Count])]);
         events.Clear();

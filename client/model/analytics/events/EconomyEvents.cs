@@ -40,7 +40,7 @@ public sealed class EconomyPlayerGetResource(EconomyPlayerGetResource.SourceEnum
     public enum SourceEnum { manor = 1, salvage, city_shop, quest, daily_reward }
 }
 
-/// <summary>Reports that the player has bought a missing resource with gems.</summary>
+/// <summary>Reports that the player has bought a resource with gems.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class EconomyResourceBuyout(ResourceEnum resourceKey, int hardAmount)
     : BaseAnalyticsEvent([("HardAmount", hardAmount), ("ResourceKey", Lower(resourceKey))], numbers: [hardAmount, (int)resourceKey]);

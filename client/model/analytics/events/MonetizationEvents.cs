@@ -57,12 +57,10 @@ public sealed class MonetizationAllRevenue : BaseAnalyticsEvent
 
 public sealed class MonetizationAds(string placement) : TextAnalyticsEvent("Place", placement.ToLowerInvariant());
 
-/// <summary>Reports that the player has accepted an offer to pay with gems in a building.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class MonetizationHardBuyAccept(BuildingEnum window, int amount)
     : TextAndNumberAnalyticsEvent("Window", Lower(window), "Amount", amount);
 
-/// <summary>Reports that a building has offered the player the option to pay with gems.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class MonetizationHardBuyOffer(BuildingEnum window, int amount)
     : BaseAnalyticsEvent([("Window", Lower(window)), ("Amount", amount)], numbers: [(int)window, amount]);
