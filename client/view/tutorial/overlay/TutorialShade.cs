@@ -10,7 +10,7 @@ public sealed class TutorialShade : Graphic
     /// <summary>How far the shade extends beyond its rectangle. This is more than the size of any screen.</summary>
     private const float Reach = 2000;
 
-    /// <summary>The corner radius of the panels and buttons that remain bright, in UI units.</summary>
+    /// <summary>The corner radius of the area that remains bright, in UI units.</summary>
     private const float CornerRadius = 16;
 
     protected override SKRect PaintBounds => SKRect.Inflate(RectTransform.Rect.ToSkia(), Reach, Reach);
