@@ -1,8 +1,8 @@
 namespace Brassfold.Common.Model.Bindings;
 
 /// <summary>
-/// The base class of all observable values and collections. This class calls only the listeners without parameters. Derived classes also
-/// call the listeners that receive the new value or the changed item.
+/// The base class of the observable values and collections. This class calls only the listeners without parameters. Most derived classes
+/// also call the listeners that receive the new value or the changed item.
 /// </summary>
 public abstract class ModelItem
 {

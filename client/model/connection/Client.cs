@@ -98,7 +98,7 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
             LogManagerNetwork = new LogManager(LogSeverity.WARNING, engineLog),
             ProjectCredentials = settings.GetCredentials(),
             Tls = settings.GetTls(),
-            PollingThreadSleep = 250, // only the interval for keep-alives; received messages are handled immediately
+            PollingThreadSleep = 250, // milliseconds; received messages do not wait for the next poll
             AheadOfTimeMode = true,
             Time = clock,
         };

@@ -8,7 +8,7 @@ public static class ConnectionExceptionHolderExtensions
     /// </summary>
     public static void LoseConnection(this IConnectionExceptionHolder holder, Exception failure, IStateMachine places)
     {
-        // If the call was interrupted by the end of the connection, the exception holder already contains the reason.
+        // If the call was interrupted by the end of the connection, the connection manager stores the reason, if there is one.
         if (failure is not ExecutionInterruptException) Log.Exception(holder.UpdateException(failure));
 
         // If the game is already reloading, errors of the old connection must not interrupt this.

@@ -182,7 +182,7 @@ public sealed class ConnectionManager(
         if (CanReconnectAfter(cause)) windows.Event(NestedState.ConnectionPending, requireTransition: false);
         else if (places.CurrentState is not IConnectionLostState) places.Event(DefaultState.ConnectionLost, requireTransition: false);
 
-        // After a logout, a new login starts at once. If the login itself has failed, the player must first see the reason.
+        // After a logout, a new login starts at once. If the connection could not be opened, the player must first see the reason.
         if (cause is null && !wasConnecting && !accounts.Account.Exist)
             places.Event(ConnectionLostState.Reconnect, requireTransition: false);
     }
@@ -203,8 +203,8 @@ public sealed class ConnectionManager(
     }
 
     /// <summary>
-    /// Records that the server has rejected a call, and returns the number of recent rejections. If this number is too high, the client
-    /// does not reconnect, because it would probably repeat the rejected call after each login.
+    /// Records that a call has failed, and returns the number of recent failures. If this number is too high, the client does not
+    /// reconnect, because the same call would probably fail again after each login.
     /// </summary>
     private int CountRejection()
     {

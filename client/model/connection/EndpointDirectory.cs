@@ -27,8 +27,8 @@ public sealed class EndpointDirectory(ClientSettings settings, ZelkorLightSettin
         if (MaintenanceOf(list) is { } window && window.Until >= Now && window.Since < Now)
             throw new ServerMaintenanceException(window.Since, window.Until);
 
-        // If the address of a server is empty, the host name of the web API is resolved instead. Operators leave the address empty if it
-        // changes often, as with home connections.
+        // If the address of a server is empty, the host name of the web API is resolved instead. Remote hosts send an address only if the
+        // operator has set one.
         foreach (Endpoint unnamed in list.Endpoints.Values.Where(endpoint => endpoint.NodeIp4 == ""))
             unnamed.NodeIp4 = $"{(await Dns.GetHostAddressesAsync(settings.WebAddress.IdnHost, AddressFamily.InterNetwork))[0]}";
         return list;

@@ -119,7 +119,7 @@ public sealed class Hero : Creature, IHero
 
     public decimal CalculateTalismanPowerForCurrentHero(IEnumerable<IReadOnlyStat> stats) => stats.Sum(stat => stat.Type switch
     {
-        // On a talisman the attributes and resistances are percentages.
+        // Treats attributes and resistances as percentages. This is inexact for resistances, to which a talisman adds a fixed amount.
         >= StatType.Strength and <= StatType.Endurance =>
             PowerOf(stat.Type, Sum.GetStatForCalculateTalismanPower(stat.Type) * (stat.Value.Value / 100)),
         StatType.Heal or StatType.Buff or StatType.Accuracy or StatType.Evasion or StatType.Critical =>

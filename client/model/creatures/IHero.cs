@@ -26,6 +26,6 @@ public interface IHero : ICreature, IHeroCreature, INewNotificationEntity
     /// <summary>Calculates the power that these stats give to this hero.</summary>
     decimal CalculatePowerForCurrentHero(IEnumerable<IReadOnlyStat> stats);
 
-    /// <summary>Calculates the power that a talisman with these stats would add to this hero.</summary>
+    /// <summary>Estimates the power that a talisman with these stats would add to this hero.</summary>
     decimal CalculateTalismanPowerForCurrentHero(IEnumerable<IReadOnlyStat> stats);
 }

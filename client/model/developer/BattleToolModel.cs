@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model.Developer;
 
 public interface IBattleToolModel : IToolModel
 {
-    /// <summary>All squads. A squad that appears in several locations is listed only once.</summary>
+    /// <summary>The squads of all locations, without those of the story. Each squad is listed only once.</summary>
     IReadOnlyList<TSquad> Squads { get; }
 
     /// <summary>Whether the car is waiting on the map. Only then can a fight start.</summary>
@@ -16,7 +16,7 @@ public interface IBattleToolModel : IToolModel
     void Send(string squad, ThreatLevelEnum threatLevel);
 }
 
-/// <summary>Starts a fight against any squad at the car's position.</summary>
+/// <summary>Starts a fight against a selected squad at the car's position.</summary>
 public sealed class BattleToolModel : ToolModel, IBattleToolModel
 {
     private readonly IClient client;

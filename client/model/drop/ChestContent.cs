@@ -9,7 +9,7 @@ public interface IChestContent
 
     ItemDropType DropType { get; }
 
-    /// <summary>The key of the item, currency, resource or drop table.</summary>
+    /// <summary>The key of the item, currency, resource, hero or drop table.</summary>
     string DropKey { get; }
 
     /// <summary>The quantity of the dropped item, currency or resource. For a drop table, the number of draws from the table.</summary>

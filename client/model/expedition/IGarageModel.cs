@@ -36,7 +36,7 @@ public interface IGarageModel : IHeroesPanelContext
     /// <summary>The end of the cooldown of the video that doubles the coins and the experience, or null if there is none.</summary>
     DateTime? DoubleRewardAdsReadyTime { get; }
 
-    /// <summary>The fuel with which the next expedition would start, in whole units. It is limited by the size of the tank.</summary>
+    /// <summary>The fuel that a car would load for the next expedition, in whole units. It is limited by the size of the tank.</summary>
     IReadOnlyModelItem<int> FuelForTrip { get; }
 
     /// <summary>The fill level of the tank, from 0 to 1, above which the player cannot watch a video for fuel.</summary>

@@ -139,7 +139,7 @@ public sealed class GameLoadStateManager(
 
     private void GiveUp(Exception failure)
     {
-        // If the call was interrupted by the end of the connection, the exception holder already contains the reason.
+        // If the call was interrupted by the end of the connection, the connection manager stores the reason, if there is one.
         if (failure is not ExecutionInterruptException) exceptionHolder.UpdateException(failure);
         if (places.CurrentState is not IConnectionLostState) places.Event(DefaultState.ConnectionLost);
     }

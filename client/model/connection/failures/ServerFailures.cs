@@ -6,11 +6,11 @@ namespace Brassfold.Common.Model.Connection;
 public sealed class RemoteExecutionException(Exception inner)
     : MessageException(inner.ToString(), "remote_execution_title", messageKey: null, inner);
 
-/// <summary>Thrown when the player's record was saved by newer game rules than those of the server, or has a newer schema.</summary>
+/// <summary>Tells the player that his record was saved by newer game rules than those of the server, or has a newer schema.</summary>
 public sealed class LibVersionException(Exception inner)
     : MessageException(inner.ToString(), "remote_execution_title", "libversion_exception_message");
 
-/// <summary>Thrown when another device has logged in with this account.</summary>
+/// <summary>Tells the player that another device has logged in with this account.</summary>
 public sealed class AccountInUseException(Exception inner)
     : MessageException(inner.ToString(), "account_in_use_title", "account_in_use_message", inner);
 
