@@ -46,7 +46,7 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
 
     private async Task<PlayerInitializtionInfo> LoadAfterAsync(Task earlier)
     {
-        // Waits until an earlier attempt to load has ended. Two simultaneous attempts would change the same connection and scenes.
+        // Waits until an earlier load or reconnect has ended. Two simultaneous ones would change the same connection and scenes.
         await earlier.ConfigureAwait(IgnoreResult);
         steps.SetScenes();
         return await RunAsync(withStartScene: true);

@@ -14,7 +14,7 @@ public interface IChipData
     /// <summary>The name of the prefab that displays this squad, person or object on the map.</summary>
     string Behaviour { get; }
 
-    /// <summary>Makes a hidden squad or object visible when the player can see its cell for the first time.</summary>
+    /// <summary>Marks a hidden squad, person or object as visible. Called when the map shows it.</summary>
     void OnOpen();
 }
 
