@@ -5,8 +5,8 @@ namespace Brassfold.Cinderlot.Model.Films;
 /// <summary>A figure or a pictogram in a film, with its position and its actions.</summary>
 /// <param name="Figure">The name of the figure, which is drawn with its feet at X and Y. Empty if the actor is a pictogram.</param>
 /// <param name="Icon">The name of the pictogram, which is drawn with its centre at X and Y.</param>
-/// <param name="X">The horizontal position, from 0 on the left to 1000.</param>
-/// <param name="Y">The vertical position, from 0 at the top to 900.</param>
+/// <param name="X">The horizontal position. The image extends from 0 on the left to 1000.</param>
+/// <param name="Y">The vertical position. The image extends from 0 at the top to 900.</param>
 /// <param name="Size">The scale. At 1, a figure has its original size and a pictogram is 500 wide.</param>
 /// <param name="LooksLeft">Whether the actor looks to the left. Otherwise it looks to the right.</param>
 /// <param name="Tone">The brightness of a pictogram, from 0 to 1.</param>

@@ -64,7 +64,7 @@ public abstract record FilmScene(float Seconds)
 /// <param name="Seconds">How long the card is shown.</param>
 /// <param name="Icon">The name of a pictogram.</param>
 /// <param name="Title">The text in large letters.</param>
-/// <param name="Text">What a character says, or what has happened between two shots.</param>
+/// <param name="Text">The text in smaller letters, for example a comment on the shots.</param>
 /// <param name="Foot">The text at the bottom. Only the last card of a film has one.</param>
 /// <param name="Quiet">
 /// Whether the audience in the cinema stays calm when the last card of a film appears. Otherwise some people jump with laughter.

@@ -42,8 +42,7 @@ public sealed class BattleAnalyzerModel(
     public float FakeAnalyzeTime { get; private set; }
 
     /// <summary>
-    /// Sets the map and the wallet. They are not constructor parameters because of circular dependencies: the map needs the analyzer, and
-    /// the wallet needs the map.
+    /// Sets the map and the wallet. The analyzer and the map need each other, so their constructors cannot both request the other object.
     /// </summary>
     [Inject]
     public void Connect(IMapModelInternal map, IWallet wallet)

@@ -45,7 +45,7 @@ public sealed partial class ClientSession
         ConfirmSpending(spendId, response.EntryPricePaid, Spendings.Arena.Entry);
         InitializeBattle(response.BattleInitData);
 
-        // Heroes who have just returned may be wounded, but an arena battle starts with full health.
+        // Heroes in a car may be wounded, but an arena battle starts with full health.
         foreach (Hero hero in heroesInCombat.Cast<Hero>()) hero.ResetHealth();
     }
 
@@ -158,7 +158,8 @@ public sealed partial class ClientSession
     }
 
     /// <summary>
-    /// Counts the player's arena battles. The first battle of a day also reports the number of battles on the last day on which he played.
+    /// Counts the player's arena battles. A battle that continues after a login is counted again. The first battle of a day also reports
+    /// the number of battles on the last day on which he played.
     /// </summary>
     private void CountArenaBattle(bool realEnemy)
     {

@@ -55,7 +55,7 @@ public sealed partial class ClientSession
     }
 
     /// <summary>
-    /// Applies the player's data after a login. The order is important: the IDs of the videos come before all cooldowns, the constants
+    /// Applies the player's data after a login. The order is important: the IDs of the placements come before all cooldowns, the constants
     /// before the heroes, the manor before everything that adds resources, the garage before the map, and the warehouse before the craft
     /// window.
     /// </summary>

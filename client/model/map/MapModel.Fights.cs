@@ -18,8 +18,8 @@ public sealed partial class MapModel
     public bool QuestFightRequested { get; private set; }
 
     /// <summary>
-    /// Sets the models that the map needs. They are not constructor parameters because of a circular dependency: the battle analyzer needs
-    /// the map, too.
+    /// Sets the models that the map needs. The battle analyzer and the map need each other, so their constructors cannot both request the
+    /// other object.
     /// </summary>
     [Inject]
     public void Initialize(

@@ -7,8 +7,8 @@ public partial class ServerSession
 {
     private sealed partial class DeveloperSession
     {
-        // The duration of a call that tests the client's timeout of ten seconds. It must not be much longer, because the session cannot
-        // save the player while the call is running.
+        // The duration of a call that causes a timeout in the client, which waits 9 seconds. It must not be much longer, because the
+        // session cannot save the player while the call is running.
         private static readonly TimeSpan LongerThanClientTimeout = TimeSpan.FromSeconds(11);
 
         [RemotingMethod(nameof(Calls.HurtHero))]

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>An event that closes the connection, optionally because of an error.</summary>
+/// <summary>An event that closes the connection, optionally because of an error. The game itself never raises it.</summary>
 public sealed class CloseConnectionEventArgs(string id) : EventArgs(id)
 {
     public Exception? Exception { get; set; }

@@ -12,7 +12,7 @@ public class EntryArgs(string id) : Args
 /// <summary>The display layer on which a nested state opens. Higher layers cover lower ones.</summary>
 public class LayerArgs(int layer) : Args
 {
-    /// <summary>The layer of pop-ups, which cover all other windows.</summary>
+    /// <summary>The layer of the pop-ups that cover all other windows.</summary>
     public const int Top = int.MaxValue;
 
     public int Layer { get; set; } = layer;

@@ -1,7 +1,8 @@
 namespace Brassfold.Common.Model.Fsm;
 
 /// <summary>
-/// The base class of the main state machine's states except <see cref="InitState"/>. Handles the events that end the connection.
+/// The base class of the main state machine's states except <see cref="InitState"/>. Handles the events for losing and closing the
+/// connection.
 /// </summary>
 public class DefaultState : State
 {

@@ -4,7 +4,7 @@ namespace Brassfold.Common.Model.Fsm;
 public sealed class MainStateMachine : StateMachine, IMainStateMachine
 {
     /// <summary>
-    /// Adds the states. They are not passed to the constructor, because most of them can only be created after this state machine.
+    /// Adds the states. They are not passed to the constructor, because some of them can only be created after this state machine.
     /// </summary>
     public void Create(IEnumerable<DefaultState> places)
     {

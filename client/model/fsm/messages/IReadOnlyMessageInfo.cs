@@ -7,7 +7,10 @@ public interface IReadOnlyMessageInfo
     IReadOnlyModelItem<string> TextKey { get; }
     object[]? ArgsForText { get; }
 
-    /// <summary>The arguments that are inserted into the text. They are localisation keys, so they must be translated first.</summary>
+    /// <summary>
+    /// Localisation keys of texts that are inserted into the text. Used only if <see cref="ArgsForText"/> is null. The game itself never
+    /// sets them.
+    /// </summary>
     string[]? LocaleArgsForText { get; }
 
     IReadOnlyModelItem<string> AcceptButtonText { get; }

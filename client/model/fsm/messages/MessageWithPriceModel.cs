@@ -20,7 +20,7 @@ public interface IMessageWithPriceModel : IReadOnlyMessageWithPriceInfo
 }
 
 /// <summary>
-/// Handles the buttons of the dialogue with a price. If the player cannot pay, leads him to the shop or offers a pack of gems.
+/// Handles the buttons of the dialogue with a price. If the player cannot pay, leads him to the shop or offers a pack of gems, if possible.
 /// </summary>
 public sealed class MessageWithPriceModel(
     IMessageWithPriceInfo info, IWallet wallet, INestedStateMachine windows, IShopModel shopModel)
