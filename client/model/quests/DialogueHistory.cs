@@ -28,7 +28,7 @@ internal static class DialogueHistory
 
 /// <summary>A text of a dialogue, in the form in which it is saved on this device.</summary>
 /// <param name="Key">The key of the text.</param>
-/// <param name="Speaker">The character who says the text. Empty for the player.</param>
+/// <param name="Speaker">The key of the speaker's name. Empty if the player speaks.</param>
 /// <param name="Icon">The portrait of the character.</param>
 /// <param name="HasIcon">Whether the portrait is shown beside the text.</param>
 public sealed record DialogueLine(string Key, string Speaker, string Icon, bool HasIcon);

@@ -71,7 +71,7 @@ public sealed class RewardModel(INestedStateMachine windows) : IRewardModel, ICu
     }
 
     /// <summary>
-    /// Closes the reward window if a reconnect has opened it again after the player had already taken the reward. If another reward is
+    /// Closes the reward window if a reconnect has opened it again after its reward had been taken or discarded. If another reward is
     /// waiting, shows that one instead.
     /// </summary>
     private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args)

@@ -23,7 +23,7 @@ public interface IServiceConnectOfferModel
     void ForceShow();
 }
 
-/// <summary>Offers a reward for connecting a social account. The window opens automatically at most once a day.</summary>
+/// <summary>Offers a reward for connecting a social account. At present, these offers are disabled for all players.</summary>
 public sealed class ServiceConnectOfferModel : IServiceConnectOfferModel
 {
     private const string DisabledKey = "serviceconnect_facebook_disabled";
@@ -58,8 +58,8 @@ public sealed class ServiceConnectOfferModel : IServiceConnectOfferModel
     private static long LastOfferTicks =>
         long.TryParse(OxmirePlayerPrefs.GetString(TimeKey), CultureInfo.InvariantCulture, out long ticks) ? ticks : 0;
 
-    // The time since the last offer or since the end of the workshop's tutorial. If the clock was fast at that time, the difference is
-    // negative. Its absolute value is used, so that the next offer does not come much too late.
+    // The time since the last call of SaveTime. If the clock was fast at that time, the difference is negative. Its absolute value is used,
+    // so that the next offer does not come much too late.
     private TimeSpan TimePassed => new TimeSpan(clock.GetUtcNow().UtcTicks - LastOfferTicks).Duration();
 
     public bool MatchConditions() => !IsFacebookGlobalDisabled

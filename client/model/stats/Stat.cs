@@ -1,9 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Stats;
 
-/// <summary>
-/// A stat of a creature or an item. The item, the <see cref="CreatureStatsSum"/> and the views use the same object, so a change is visible
-/// to all of them.
-/// </summary>
+/// <summary>A stat of a creature or an item. When its value changes, the views and the <see cref="CreatureStatsSum"/> update.</summary>
 public sealed class Stat : IStat
 {
     private readonly ModelItem<decimal> value;

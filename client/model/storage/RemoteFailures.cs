@@ -4,7 +4,7 @@ using static Brassfold.Common.Model.Storage.RemoteFailures;
 
 namespace Brassfold.Common.Model.Storage;
 
-/// <summary>Converts a failed download to an exception that says whether the list of files or a file is missing.</summary>
+/// <summary>Converts a failed download to an exception that says whether the list of files or a single file has failed.</summary>
 internal static class RemoteFailures
 {
     public const string InListing = "  at Storage.GetRemoteMetaAsync()";

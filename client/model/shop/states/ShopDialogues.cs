@@ -8,7 +8,7 @@ public sealed class ConfirmationAds(IMessageInfo messageInfo, IShopModel shop) :
     protected override string MessageKey => "shop_ad_confirm";
 }
 
-/// <summary>Asks for confirmation before the game opens the web page for payment problems.</summary>
+/// <summary>Asks for confirmation before the game opens the web page with other payment methods.</summary>
 public sealed class ConfirmationBrowser(IMessageInfo messageInfo, IShopModel shop)
     : QuestionState<ShopEntryState, ShopEntryState>(
         messageInfo, "general_confirmation_label", "shop_paymentproblem_text", "general_proceed", "general_back")
