@@ -4,7 +4,8 @@ namespace Brassfold.Common.Model.Fsm;
 public interface IReadOnlyState;
 
 /// <summary>
-/// A state of a state machine. It is created once and entered many times, so <see cref="OnEnter"/> must reset the values of earlier visits.
+/// A state of a state machine. It is created once and can be entered many times. It keeps the values of earlier visits, unless
+/// <see cref="OnEnter"/> resets them.
 /// </summary>
 public interface IState : IReadOnlyState
 {

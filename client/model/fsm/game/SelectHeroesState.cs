@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm;
 
 public interface ISelectHeroesState : INestedState;
 
-/// <summary>Lets the player choose heroes for a squad. If a hero is busy, offers to open the building where he is.</summary>
+/// <summary>Lets the player choose heroes for a squad. If a hero is busy, offers to go to the garage, missions or hospital.</summary>
 public abstract class SelectHeroesState : ClosableState, ISelectHeroesState
 {
     public static EventArgs DialogueToGarage { get; } = new("goToGarage");

@@ -5,7 +5,7 @@ namespace Brassfold.Common.Model.Fsm;
 public interface IDialogueWithPriceDowntownState : INestedState;
 
 /// <summary>
-/// The base class of most windows in town in which the player accepts a price. If he has too little money, they offer to go to the shop.
+/// The base class of most dialogues with a price in town. If the player has too little money, they offer to go to the shop.
 /// </summary>
 public abstract class DialogueWithPriceDowntownState(IMessageWithPriceInfo messageInfo)
     : DialogueWithPriceState(messageInfo), IDialogueWithPriceDowntownState

@@ -6,7 +6,7 @@ public interface INestedState : IState
     int Layer { get; }
 }
 
-/// <summary>A nested state without its own window. It waits or leads to the next state.</summary>
+/// <summary>A nested state without its own window.</summary>
 public interface IStepState : INestedState;
 
 /// <summary>A state with which the nested state machine can start.</summary>
