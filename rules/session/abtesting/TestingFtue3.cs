@@ -5,7 +5,7 @@ public interface ITestingFtue3 : ITestingGroupBase
 {
     bool IsNewBalance { get; }
 
-    /// <summary>Whether the player's group gets the new tutorial. Part of the public API.</summary>
+    /// <summary>Whether the player is in one of the two groups for the new tutorial. Part of the public API.</summary>
     bool IsNewTutorial { get; }
 
     /// <summary>The suffix of the monster tables that apply to the player's group, or null for the normal tables.</summary>

@@ -53,7 +53,7 @@ public sealed class Arena
     /// </summary>
     public string HighestSeasonLeague { get; set; }
 
-    /// <summary>The IDs of the last opponents, oldest first.</summary>
+    /// <summary>The player IDs of the last real opponents, oldest first.</summary>
     public Queue<long> LastEnemies { get; } = [];
 
     /// <summary>The names of the last generated opponents, oldest first. They are not saved.</summary>

@@ -109,7 +109,7 @@ public static class ArenaProfiles
         };
 
         // The index of the profile contains the values in the order of PvpProfileIndex. Its season is that of the player's last reset, not
-        // the current one. Otherwise, a battle that ends just after the end of a season would prevent the player's reward and reset.
+        // the current one. Otherwise, a battle that ends just after the end of a season could prevent the player's reward and reset.
         var change = new PlayerPublicProfileChange<ProfileRecord>(ProfileType, record);
         change.Index.IndexInt.AddRange(
         [

@@ -46,8 +46,8 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
 
         int total = await GetPlayerCount();
 
-        // Limits the number of skipped rows, because the leaderboard may have fewer rows than at the client's last request, for example
-        // after the beginning of a new season.
+        // The last page starts early enough to be full. Its start must not become negative: after the beginning of a new season, the
+        // leaderboard may have fewer rows than one page.
         int skip = up ? Math.Max(startPosition, PageSize + 1) - PageSize - 1 : Math.Max(0, Math.Min(startPosition, total - PageSize));
         Msg.LeaderboardUpdateResponse board = await GetPage(type, skip, await GetMyGlobalPosition());
         board.PlayersBelow = up || startPosition < total - PageSize;

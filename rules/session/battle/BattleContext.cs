@@ -20,7 +20,7 @@ public abstract class BattleContext(Player modelPlayer, SessionCreationContextSe
 
     protected Replica Process => Battle.BattleProcess ?? throw new InvalidOperationException("No battle is running");
 
-    /// <summary>Describes the running battle to a client that reconnects.</summary>
+    /// <summary>Describes the running battle, for example to a client that reconnects.</summary>
     public abstract Msg.BattleInitData GetBattleStartData();
 
     public abstract Msg.BattleEndResponse BattleEnd(bool isWin);

@@ -19,8 +19,8 @@ public partial class ServerSession
     {
         if (!battleProcessor.IsOver(out bool win)) throw new InvalidOperationException("The battle must not be over!");
 
-        // The code that can throw an exception comes first. Otherwise, the client would repeat its request, and the battle would count
-        // twice for the daily tasks.
+        // This code can throw an exception, for example because of a faulty table. It therefore comes before all changes of the player's
+        // progress.
         MapInfo map = modelPlayer.Map.GetLast();
         MonsterChip monster = modelPlayer.Battle.Monster ?? throw new InvalidOperationException("ModelPlayer.Battle.Monster == null");
         Car car = modelPlayer.Garage.CarOf(map);

@@ -9,7 +9,7 @@ public sealed partial class Player
     /// <summary>Creates a player without data. The caller must add it.</summary>
     internal Player(Random random) => Random = random;
 
-    /// <summary>Creates a new player with two cars, and with the heroes and supplies that the tables define for the start.</summary>
+    /// <summary>Creates a new player with everything that he owns at the start, such as two cars and the first heroes.</summary>
     public Player(ModelServices services)
         : this(new Random(services.Random.Next()))
     {
@@ -72,7 +72,7 @@ public sealed partial class Player
     /// <summary>Pays from the currencies, the resources and the inventory.</summary>
     public Wallet Wallet { get; internal set; } = null!;
 
-    /// <summary>The loot of the last battle that the player has not put into the car.</summary>
+    /// <summary>The loot of the last battle, until the player puts it into the car or leaves it behind.</summary>
     public LootContainer Loot { get; internal set; } = null!;
 
     public Workshop.Workshop Workshop { get; internal set; } = null!;

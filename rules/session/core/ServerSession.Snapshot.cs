@@ -88,8 +88,8 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// Creates the part of the snapshot that describes the tables. This happens only once, at the first login, and the result is sent to
-    /// all players. It must not depend on the player.
+    /// Creates the part of the snapshot that describes the tables. The same result is sent to all players, so it must not depend on the
+    /// player.
     /// </summary>
     private Msg.PlayerInitData GetCommonCatalogues()
     {

@@ -23,7 +23,7 @@ public partial class ServerSession : BackendSessionServer
     private Wallet wallet = null!;
     private bool pushesMuted;
 
-    /// <param name="random">The random generator for all results in this session. Tests pass one with a fixed seed.</param>
+    /// <param name="random">The random generator of the session. Tests pass one with a fixed seed.</param>
     public ServerSession(SessionCreationContextServer sessionContext, IStuff stuff, Random? random = null)
         : base(sessionContext)
     {

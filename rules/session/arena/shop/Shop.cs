@@ -73,7 +73,9 @@ public sealed class Shop
     public void IncrementManualRefreshIndex(CurrencyEnum currency) =>
         refreshPrices.Advance(GetRefreshServiceTypeByCurrencyType(currency));
 
-    /// <summary>Keeps an offer in the shop after renewals, until it is sold out or another offer is reserved.</summary>
+    /// <summary>
+    /// Lets the player still buy an offer after renewals, until it is sold out, another offer is reserved or the player logs in again.
+    /// </summary>
     public CommonOffer Reserve(ulong offerId)
     {
         offers.ReserveObject(offer => offer.Id == offerId);
