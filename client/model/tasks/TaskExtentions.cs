@@ -49,7 +49,7 @@ public static class TaskExtentions
     }
 
     /// <summary>
-    /// Logs an exception of a request or of its callback. A lost connection is only logged as information, because the connection states
+    /// Logs an exception of a task or of its callback. A lost connection is only logged as information, because the connection states
     /// handle it.
     /// </summary>
     private static void LogFailure(Exception failure)

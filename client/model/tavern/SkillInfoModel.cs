@@ -14,7 +14,7 @@ public interface ISkillInfoModelInternal
     void SetSelectedSkill(Skill skill, IRecruit recruit);
 }
 
-/// <summary>Stores the skill that the skill window describes, and the hero or recruit whose stats its description uses.</summary>
+/// <summary>Stores the skill that a window describes, and the creature or recruit whose stats the description uses.</summary>
 public sealed class SkillInfoModel : ISkillInfoModel, ISkillInfoModelInternal
 {
     private readonly ModelItemWithoutCheck<IPair<Skill, ICreatureStatsSum>?> creatureSkill = new(null);

@@ -29,6 +29,7 @@ public class ClientSessionTimer
     }
 
     /// <summary>Raised on each tick of a repeating timer, with the time of the next tick.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     public event Action<DateTime>? OnNextTickDateTimeChanged;
 
     public enum TimerTypeEnum

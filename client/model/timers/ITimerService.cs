@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Model;
 public interface ITimerService
 {
     /// <summary>Creates a repeating timer. <paramref name="delay"/> is the part of the first interval that has already passed.</summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     ClientSessionTimer SetupTimerRepeat(Action timerDelegate, int delay, int interval);
 
     ClientSessionTimer SetupOneTimeTimer(Action timerDelegate, int interval);

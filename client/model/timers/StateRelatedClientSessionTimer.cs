@@ -4,6 +4,7 @@ namespace Brassfold.Common.Model;
 /// Ticks only while one of the state machines is in a state of type <typeparamref name="T"/>. If it has missed ticks, it ticks once when
 /// this state is entered.
 /// </summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class StateRelatedClientSessionTimer<T> : ClientSessionTimer
 {
     private readonly IReadOnlyStateMachine[] machines;

@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-/// <summary>The experience that a talisman gains from one sacrificed item of this rarity.</summary>
+/// <summary>
+/// The experience that a talisman gains from one sacrificed item of this rarity. A sacrificed talisman also transfers a part of its own
+/// experience.
+/// </summary>
 public sealed record TalismanUpgradeExp(RarityEnum Rarity, int EquipBaseExperience, int TalismanBaseExperience);
 
 /// <summary>Upgrades a talisman by sacrificing equipment and other talismans.</summary>

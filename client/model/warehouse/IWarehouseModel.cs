@@ -8,9 +8,10 @@ public interface IWarehouseModel
 {
     IReadOnlyModelItem<InventoryState> Tab { get; }
 
-    /// <summary>The number of items in the equipment tab of the warehouse. A stack of ten items counts as ten.</summary>
     IReadOnlyModelItem<int> EquipmentInventoryCount { get; }
     IReadOnlyModelItem<int> EquipmentInventoryCapacity { get; }
+
+    /// <summary>The number of items in the general tab of the warehouse. A stack of ten items counts as ten.</summary>
     IReadOnlyModelItem<int> GeneralInventoryCount { get; }
     IReadOnlyModelItem<int> GeneralInventoryCapacity { get; }
     IReadOnlyModelItemList<IItem> Items { get; }
@@ -61,6 +62,7 @@ public interface IWarehouseModel
     /// Recycles the item or, if it is a stack, one item of the stack. If the storages are too full, the player is asked whether to recycle
     /// anyway.
     /// </summary>
+    /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     void RecycleItem(ulong itemId, Action<RecycleResult> callback);
     void DestroyItem(ulong itemId);
     void DestroyItems(ulong itemId);

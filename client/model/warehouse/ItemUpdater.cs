@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-/// <summary>Updates the client's items if they differ from the server's, which happens after a response was lost.</summary>
+/// <summary>Updates the client's items if they differ from the server's, for example after a response was lost.</summary>
 internal static class ItemUpdater
 {
     /// <summary>Copies the current values from the server's item to the client's item.</summary>

@@ -3,8 +3,7 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
-// This part executes the player's actions on items and opens the windows for them. The server executes the actions and reports their
-// effects as changes of the items.
+// This part sends the player's actions on items to the server, and opens the windows for some of them.
 public sealed partial class WarehouseModel
 {
     private readonly ModelItem<bool> canRecycle = new(true);
