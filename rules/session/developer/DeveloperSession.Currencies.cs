@@ -2,7 +2,8 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Sets currencies and resources. The responses contain the resulting amounts, because a quest may already have taken a part of them.
+// Sets currencies and resources. The responses contain the resulting amounts, which can differ from the requested ones: they are never
+// negative, and resources are limited by the storage capacity.
 public partial class ServerSession
 {
     private sealed partial class DeveloperSession
@@ -21,8 +22,7 @@ public partial class ServerSession
             var resource = (ResourceEnum)request.ResourceType;
             IResourceHolder store = modelPlayer.ResourcesHolder.Resources[resource];
 
-            // Empties the store without raising an event, so that quests react only to the new amount of the resource and not to the amount
-            // 0.
+            // Empties the store first, because the next line adds the requested amount to it.
             store.Subtract(store.Amount);
             modelPlayer.ResourcesHolder.Add(resource, Math.Max(0, request.Amound));
             return new((int)resource, (int)store.Amount);

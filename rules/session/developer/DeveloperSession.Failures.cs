@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Triggers errors, to test how the client handles them, and skips waiting times and tasks.
+// Triggers errors, to test how the client handles them. Also hurts a hero, completes or resets tasks, and forgets the used promo codes.
 public partial class ServerSession
 {
     private sealed partial class DeveloperSession

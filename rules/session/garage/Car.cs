@@ -50,7 +50,7 @@ public sealed class Car
 
     public void SetReservedHeroes(IEnumerable<Hero> heroes)
     {
-        // The given heroes may be a query on the current crew, so they are copied before the crew is cleared.
+        // Copies the given heroes before the crew is cleared. Otherwise, a query on the current crew would then return none.
         Hero[] crew = [.. heroes];
         ReservedHeroes.Clear();
         ReservedHeroes.AddRange(crew);

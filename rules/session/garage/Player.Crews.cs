@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 // Moves heroes into and out of cars.
 public sealed partial class Player
 {
-    /// <summary>Finds the free heroes that a client has selected. Throws an exception if one of them is selected twice.</summary>
+    /// <summary>Finds the free heroes that a client has selected. Throws an exception if one is not free or is selected twice.</summary>
     public List<Hero> PickCrew(IEnumerable<ulong> heroIds)
     {
         List<Hero> crew = [];

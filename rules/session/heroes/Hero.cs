@@ -99,7 +99,10 @@ public sealed class Hero : Creature, IHeroCreature
     /// <summary>The fraction of a stat point that is left over after a level-up. It is added to the points of the next level.</summary>
     public decimal ResidualUnallocatedPoints { get; private set; }
 
-    /// <summary>The increase of the hit chance after a miss. It is kept between battles, until <see cref="Reset"/>.</summary>
+    /// <summary>
+    /// The increase of the hit chance after a miss with an effect that cannot be dodged. It is kept between battles, until <see
+    /// cref="Reset"/>.
+    /// </summary>
     public decimal CurrentCValue { get; set; }
 
     /// <summary>The classes chosen at promotions, oldest first.</summary>
@@ -210,8 +213,8 @@ public sealed class Hero : Creature, IHeroCreature
         Reset();
     }
 
-    // Moves a talisman from a slot that does not exist to a free one. Records that were upgraded from the oldest version count the slots
-    // from 1, so the number of the last slot is too high.
+    // Moves a talisman from a slot that does not exist to a free one. An earlier version of the game counted the slots from 1 when it
+    // upgraded the oldest records, so the number of the last slot is too high in them.
     private IEnumerable<KeyValuePair<int, TalismanItem>> FixLastSlot(IEnumerable<KeyValuePair<int, TalismanItem>> talismans)
     {
         Dictionary<int, TalismanItem> slots = new(talismans);

@@ -44,7 +44,8 @@ public static class Tactics
         tactics.FirstOrDefault(tactic => tactic.Id == id && tactic.ClassKey == classKey);
 
     /// <summary>
-    /// Reads the rules of a tactic that a player has defined. Ignores everything after the maximum number of rules, to protect the server.
+    /// Reads the rules of a tactic from a request, a public profile or a saved battle. Ignores everything after the maximum number of
+    /// rules, to protect the server.
     /// </summary>
     public static IEnumerable<CellBehavior> Read(IEnumerable<Msg.CellBehaviourResponse> cells) => cells.Take(MaxRules).Select(Read);
 

@@ -86,7 +86,8 @@ public sealed class Inventory
     }
 
     /// <summary>
-    /// Adds the items and returns one result for each kind. Does not raise the event for new recipes if the items contain blueprints.
+    /// Adds the items and returns one result for each kind. Unlike the other methods, this one raises no <see
+    /// cref="RecipeReceivedIngameEvent"/> for blueprints whose recipe the player already knows.
     /// </summary>
     public void Put(IEnumerable<Item> items, out ItemsHolder.PutResult[] results, bool force = false)
     {

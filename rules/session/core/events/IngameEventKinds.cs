@@ -10,7 +10,10 @@ public sealed class DrawingUnlockedIngameEvent(string drawingKey) : IngameEvent,
     public bool IsAllowEmptyParam => false;
 }
 
-/// <summary>Raised with each <see cref="DrawingUnlockedIngameEvent"/>, and when the player receives or learns a blueprint.</summary>
+/// <summary>
+/// Raised with each <see cref="DrawingUnlockedIngameEvent"/>, when the player learns a blueprint, and in some cases when he receives more
+/// blueprints with a known recipe.
+/// </summary>
 public sealed class RecipeReceivedIngameEvent(string recipeKey) : IngameEvent, IStringParamEvent
 {
     public override string Key => "RecipeReceived";

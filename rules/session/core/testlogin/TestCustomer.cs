@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Lib;
 internal sealed record TestCustomer(Player Player, ModelServices Services)
 {
     /// <summary>
-    /// Creates the simulated player. Returns null if the tables do not even allow a workshop. In this case, the checks of the design tables
+    /// Creates the simulated player. Returns null if the tables do not even allow a workshop. In this case, the checks of other tables
     /// report the error.
     /// </summary>
     public static TestCustomer? Find(IStuff stuff)

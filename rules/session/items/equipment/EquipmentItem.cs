@@ -86,7 +86,7 @@ public sealed class EquipmentItem : Item, ILockableItem, IRecyclableItem, IDestr
 
     public override EquipmentItem Clone()
     {
-        // Creatures subscribe to the stat objects, so a copy needs its own.
+        // Creatures subscribe to the stat objects, so each copy gets its own.
         var copy = (EquipmentItem)base.Clone();
         copy.watchableStats = null;
         return copy;
