@@ -20,7 +20,7 @@ public sealed partial class Manor
     {
     }
 
-    /// <summary>Creates the manor from the saved record. The capacities of the stores must already be set.</summary>
+    /// <summary>Creates the manor from the saved record, but does not set the capacities of the stores.</summary>
     public Manor(Save.V10.Manor saved, IStuff stuff, Services.Services services, IResourcesHolder resources, TimeProvider clock)
         : this(
             saved.Level, saved.Buildings,

@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Any object on a map except the car.</summary>
+/// <summary>A squad of monsters or a quest object on a map.</summary>
 public abstract class Chip(bool isHidden, Int2 position, uint spawnerID = 0)
 {
-    /// <summary>Whether the car has not been near enough to see the object.</summary>
+    /// <summary>Whether the object is hidden until the car drives near it.</summary>
     public bool IsHidden { get; set; } = isHidden;
 
     public Int2 Position => position;

@@ -4,7 +4,9 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Finds cells for new objects on a map, with large distances between them. The caller adds the objects to the map.</summary>
+/// <summary>
+/// Finds cells for new objects on a map. Random cells are far from other objects if possible. The caller adds the objects to the map.
+/// </summary>
 public sealed class ChipPlacer(MapInfo map, Random random)
 {
     private const int WideGap = 4;

@@ -35,8 +35,8 @@ public sealed class LootSorting(CarTrunk trunk, LootContainer loot, IdGenerator 
 
     private static void Load(Item[] picked, CarTrunkItemsHolder into)
     {
-        // If a saved trunk is already too heavy, adding items causes an exception. The player must still be able to leave all loot behind,
-        // so nothing is added in this case.
+        // If a saved trunk is already too heavy, Put throws an exception even for an empty list. The player must still be able to leave all
+        // loot behind.
         if (picked.Length > 0) into.Put(out _, picked);
     }
 

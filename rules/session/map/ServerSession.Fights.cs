@@ -32,7 +32,7 @@ public partial class ServerSession
     /// <summary>Starts the battle against the selected monsters. If a map battle is already running, describes it again.</summary>
     /// <param name="squadPower">
     /// The power of the crew, as calculated by the client. If the server's result differs, the battle cannot start, because client and
-    /// server would then disagree in every turn.
+    /// server could then calculate different turns.
     /// </param>
     [RemotingMethod(nameof(Calls.StartMapBattle))]
     public Msg.BattleInitData StartMapBattle(decimal squadPower)

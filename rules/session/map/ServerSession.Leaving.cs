@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Ends expeditions. The crew and the loot stay in the car until it is unloaded.
+// Ends expeditions. Except after a lost battle, the crew and the loot stay in the car until it is unloaded.
 public partial class ServerSession
 {
     [RemotingMethod(nameof(Calls.Recall))]

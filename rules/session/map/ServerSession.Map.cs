@@ -91,8 +91,8 @@ public partial class ServerSession
         modelPlayer.Map.OnMap = true;
         modelPlayer.Map.MapInfo = map;
 
-        // If a quest has sent the player to this map, quests may already have placed some of their objects. These must not be placed a
-        // second time.
+        // The assignment above can advance quests, which may already have placed some of their objects on the map. These must not be placed
+        // a second time.
         HashSet<uint> placed = [.. map.GetAllChips.Select(chip => chip.SpawnerID)];
         Spawn[] spawns =
             [.. modelPlayer.Quests.GetSpawns(location.Key, immediate: false).Where(spawn => !placed.Contains(spawn.SpawnerID))];

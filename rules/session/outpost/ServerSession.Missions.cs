@@ -89,7 +89,7 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// Throws an exception if the mission still takes too long to be completed for free, for an ad or for the offered gems.
+    /// Throws an exception if the mission cannot be completed in the requested way, for example because it still takes too long.
     /// </summary>
     /// <returns>The number of gems that the client offers.</returns>
     private int CheckCompletion(ActiveMission mission, Msg.BaseEndMissionRequest completion)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Price;
 
-/// <summary>Creates prices from table rows and saved records.</summary>
+/// <summary>Creates prices, for example from table rows and saved records.</summary>
 public static class PriceFactory
 {
     private static readonly string[] RaritySuffixes = [.. Enum.GetNames<RarityEnum>().Select(name => "_" + name.ToLowerInvariant())];

@@ -22,7 +22,7 @@ internal sealed class WrongPromocodes
     {
         playerLimit.TryTake(data.Player.Id);
 
-        // The host does not know the address of every player. Without an address, only the limit for the player applies.
+        // If the address is unknown, only the limit for the player applies.
         if (data.ClientIpAddress != "") addressLimit.TryTake(ClientSubnet.Of(data.ClientIpAddress));
     }
 }

@@ -15,9 +15,7 @@ public sealed partial class ItemFactory
 
     public List<IMod> GetCommonEquipmentMods(RarityEnum rarity) => GetModsCommon(rarity, GetCommonEquipmentModKeys(rarity));
 
-    /// <summary>
-    /// Describes the given mods. Throws an exception if one of them has a lower rarity than the given one. Part of the public API.
-    /// </summary>
+    /// <summary>Describes the given mods. Throws an exception if one of them has a lower rarity than the given one.</summary>
     public List<IMod> GetModsCommon(RarityEnum rarity, IEnumerable<string> keys)
     {
         ArgumentNullException.ThrowIfNull(keys);
@@ -31,7 +29,7 @@ public sealed partial class ItemFactory
         ];
     }
 
-    /// <summary>Changes each stat by a random amount, in the given order. Part of the public API.</summary>
+    /// <summary>Changes each stat by a random amount, in the given order. The game itself does not use this method.</summary>
     public Dictionary<StatType, decimal> RandomizeStats(IReadOnlyDictionary<StatType, decimal> stats, Random random) =>
         stats.ToDictionary(
             stat => stat.Key, stat => RandomHelper.Randomize(stat.Value, random, stuff.GlobalVariables.Random.AffixDeviation, mercy: 0));

@@ -41,7 +41,7 @@ public sealed class LimitedItemsHolder : ItemsHolder
     }
 
     /// <summary>
-    /// Whether the free space, increased by <paramref name="addedSpace"/>, is enough for this number of items. Each item in a stack counts.
+    /// Whether this number of items would fit if <paramref name="addedSpace"/> were added to the capacity. Each item in a stack counts.
     /// </summary>
     public bool HasRoom(long units, long addedSpace) => units <= Math.Max(0, Capacity - Count + addedSpace);
 
