@@ -34,7 +34,9 @@ public sealed class Subscription
 
     public TimerInterval TimerInterval { get; }
 
-    /// <summary>The index of the last received reward, starting at 0.</summary>
+    /// <summary>
+    /// The index of the last received reward, starting at 0. After a claim when no reward was left, it is higher than all indexes.
+    /// </summary>
     public int LastReceivedRewardIndex { get; private set; }
 
     public bool IsCompleted => LastReceivedRewardIndex >= Info.Rewards.Count;

@@ -3,7 +3,7 @@ using ResourceAmount = System.Collections.Generic.KeyValuePair<Brassfold.Cinderl
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>
-/// The base type of <see cref="IResourcesHolder"/>. It has no members, so code that receives the stores as this type cannot change them.
+/// The base type of <see cref="IResourcesHolder"/>, without members. Part of the public API. The game itself uses only the derived type.
 /// </summary>
 public interface IReadOnlyResourcesHolder;
 

@@ -107,8 +107,8 @@ public sealed class Workshop
         receipts[key] is { Unlocked: true } receipt ? receipt : throw new InvalidOperationException(key + " receipt is not unlocked.");
 
     /// <summary>
-    /// Returns the recipe of an item for the given rarity. Throws an exception if the rarity is locked, or if there are too many reserved
-    /// mods.
+    /// Returns the recipe of an item for the given rarity. Throws an exception if the recipe or the rarity is locked, or if there are too
+    /// many reserved mods.
     /// </summary>
     public IReceipt GetEquipmentReceipt(string key, RarityEnum rarity)
     {
@@ -152,7 +152,7 @@ public sealed class Workshop
     private void RemoveDesignsAboveLevel(IStuff stuff)
     {
         // Removes the designs that need a higher workshop level. For items and equipment, this only works if the RecipeKey is the same as
-        // the key of the design, which is rare. Players therefore keep most of these designs, although their workshop level is too low.
+        // the key of the design. Players keep all other designs, although their workshop level is too low.
         IEnumerable<string> keys =
         [
             .. stuff.Get<CraftItemTable>().Where(row => row.ForgeLevel > Level).Select(row => row.RecipeKey),

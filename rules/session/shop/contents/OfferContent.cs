@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
-/// <summary>A part of an offer, such as an item or an amount of a currency. It never changes.</summary>
+/// <summary>A part of an offer, such as an item or an amount of a currency.</summary>
 public abstract record OfferContent;
 
 /// <summary>An item in an offer. The buyer gets a copy.</summary>
@@ -31,7 +31,7 @@ public sealed record DrawingOfferContent(Drawing Drawing, ItemFactory.StatsInter
 /// <summary>The gems that the buyer of a pack gets.</summary>
 public sealed record HardOfferContent(int Amount, string GraphicsKey) : OfferContent;
 
-/// <summary>An amount of a currency that the buyer gets.</summary>
+/// <summary>An amount of a currency, as a part of an offer or of the reward for linking a social account.</summary>
 public sealed record CurrencyOfferContent(CurrencyEnum CurrencyType, int Amount, RarityEnum Rarity) : OfferContent;
 
 /// <summary>A unique piece of equipment that the buyer gets. Its stats are determined when it is bought.</summary>

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
 /// <summary>
-/// Creates the contents of offers from table rows and saved records. Each table has its own keywords for the kinds of contents.
+/// Creates the contents of offers from table rows and saved records. Some tables use different keywords for the same kind.
 /// </summary>
 public static class OfferContentFactory
 {

@@ -6,7 +6,7 @@ public sealed class CraftMaterialOffersGeneratorPart(ModelServices services) : G
     protected override bool StuffTablesPredicate(Player player, ShopCraftMaterialsTable row) =>
         HasForgeLevel(player, row.ForgeUnlockLevel) && !SellsKnownDrawing(player, row);
 
-    /// <summary>Increases the chance of an offer if its material is the only one that the player has recently used for crafting.</summary>
+    /// <summary>Increases the chance of an offer if the recipes of the recently used designs need this item and no others.</summary>
     protected override float CalculateOfferWeightModifier(Player player, ShopCraftMaterialsTable row)
     {
         IEnumerable<string> used = player.Workshop.CraftHistoryLog

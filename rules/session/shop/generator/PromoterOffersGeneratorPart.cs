@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Model.Shop.Generator;
 
-/// <summary>Generates the offers of the arena's shop. Some of them are for the next leagues, so the player cannot buy them yet.</summary>
+/// <summary>Generates the offers of the arena's shop. Some of them may require a better league than the player has reached.</summary>
 public sealed class PromoterOffersGeneratorPart(ModelServices services) : GeneratorPart<PromoterShop>(services)
 {
     private const string NeverRemoved = "0";

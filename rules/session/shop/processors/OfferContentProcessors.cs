@@ -19,7 +19,8 @@ public sealed class OfferContentProcessors(ModelServices services)
     }.ToDictionary(processor => processor.ContentType);
 
     /// <summary>
-    /// Throws an exception if the contents cannot be delivered. Must be called before the payment, because there are no checks after it.
+    /// Throws an exception if the contents cannot be delivered. Must be called before the payment, because most contents are not checked
+    /// again when they are delivered.
     /// </summary>
     public void Check(Offer offer, int quantity, Player player)
     {
