@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Map;
 
-/// <summary>The animations that the map plays on a cell.</summary>
+/// <summary>The animations that the map plays on a cell. The game itself does not use <see cref="Quest"/>.</summary>
 public enum MapAnimationType
 {
     Enemy,
@@ -38,7 +38,7 @@ public interface IMapModel
     IReadOnlyModelItem<bool> InputEnable { get; }
     IReadOnlyModelItem<IPrice?> EvacuationPrice { get; }
 
-    /// <summary>How much fuel the last distillation has produced.</summary>
+    /// <summary>How much fuel the last distillation has added to the tank.</summary>
     IReadOnlyModelItem<int> DistilledFuel { get; }
 
     IReadOnlyModelItem<bool> CanDistillFuel { get; }
@@ -47,7 +47,7 @@ public interface IMapModel
     IReadOnlyModelItem<bool> AdsAvailable { get; }
 
     /// <summary>
-    /// The time in local time when the player can again watch a video to bring the car home, or the default value if he can do so now.
+    /// The time in local time when the cooldown of the video that brings the car home ends, or the default value if there is none.
     /// </summary>
     DateTime NextAdsReturnTime { get; }
 
@@ -61,8 +61,8 @@ public interface IMapModel
     bool EnoughFuelForMove { get; }
 
     /// <summary>
-    /// Whether the player has already been asked on this cell whether he wants to go home, or a quest has moved the car to this location.
-    /// He is asked again after the car has moved, or when he taps this cell.
+    /// Whether the player has already been asked on this cell whether he wants to go home, or a dialogue has moved the car to this
+    /// location. He is asked again after the car has moved, or when he taps this cell.
     /// </summary>
     bool RecallChipChecked { get; set; }
 

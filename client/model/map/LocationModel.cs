@@ -16,7 +16,7 @@ public interface ILocationModel
     IReadOnlyModelItemList<QuestChipData> QuestChipDatas { get; }
     RecallChipData CurrentRecallChipData { get; }
 
-    /// <summary>The cell on which the car is placed when the map is shown.</summary>
+    /// <summary>The cell on which the car stopped last, or on which it was when the location was loaded.</summary>
     IReadOnlyModelItem<Int2> StartPlayerPosition { get; }
 
     IReadOnlyModelItem<Quaternion> StartPlayerRotation { get; }

@@ -35,7 +35,7 @@ public interface ILocationsModelInternal
     IEnumerable<Location> GetUncknownLocations(IEnumerable<Location> availableLocations);
 }
 
-/// <summary>The locations that the story has unlocked.</summary>
+/// <summary>The locations to which the player can travel.</summary>
 public sealed class LocationsModel : ILocationsModel, ILocationsModelInternal, INewNotificationEntitiesHolder
 {
     private readonly ModelItemList<Location> locations = [];

@@ -123,7 +123,7 @@ public sealed partial class MapModel
 
     private void StartDrive(IReadOnlyList<Int2> path)
     {
-        // Without fuel for the first step, StepDone would throw an exception, so the window for an empty tank opens instead.
+        // Without fuel for the first step, the view would not move the car, and the drive would never end.
         if (NotEnoughFuel())
         {
             RunOutOfFuel();

@@ -15,7 +15,7 @@ public interface INewNotificationProvider
     void SetEntityDisplayed(INewNotificationEntity newNotificationEntity);
     void SetEntitiesDisplayed(IEnumerable<INewNotificationEntity> newNotificationEntities);
 
-    /// <summary>Saves the display counts of all entities if they have changed. Called in every frame.</summary>
+    /// <summary>Saves changed display counts, but at most once every few seconds. Called in every frame.</summary>
     void Service();
 
     /// <summary>Saves the display counts of all entities immediately.</summary>

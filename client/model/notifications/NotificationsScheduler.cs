@@ -5,8 +5,8 @@ namespace Brassfold.Cinderlot.Model.LocalNotifications;
 
 /// <summary>Schedules the notifications of all types, and updates them when the game's data have changed.</summary>
 /// <remarks>
-/// The notifications are updated once per frame, not immediately when a model changes. All models are therefore consistent during an
-/// update, and an error in the update cannot interrupt a change of a model.
+/// The notifications are updated at most once per frame, not immediately when a model changes. All models are therefore consistent during
+/// an update, and an error in the update cannot interrupt a change of a model.
 /// </remarks>
 public sealed class NotificationsScheduler(
     IReadOnlyList<Notification> kinds, INotifications notifications, ILocalization localization, IClient client, Stage stage)

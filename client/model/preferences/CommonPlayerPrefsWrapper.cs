@@ -6,7 +6,9 @@ namespace Brassfold.Common;
 /// <summary>The country where the player was detected, and the time of the detection.</summary>
 public readonly record struct CountrySaveInfo(string? Country, DateTime UpdateDateTime);
 
-/// <summary>Stores the data of the account on this device. Call <see cref="Save"/> to write changes to the disk immediately.</summary>
+/// <summary>
+/// Stores the credentials and other data on this device. Call <see cref="Save"/> to write changes to the disk immediately.
+/// </summary>
 public static class PlayerPrefsWrapper
 {
     private const int MaxRejectedCredentials = 8;
@@ -26,7 +28,7 @@ public static class PlayerPrefsWrapper
 
     /// <summary>
     /// Whether the device has ever had credentials, even if the player has logged out since. If this is false although accounts exist, the
-    /// preferences were lost.
+    /// preferences were lost or the accounts come from another computer.
     /// </summary>
     public static bool HasHadCredentials => OxmirePlayerPrefs.HasKey("credentials") || OxmirePlayerPrefs.HasKey("guest_credentials");
 

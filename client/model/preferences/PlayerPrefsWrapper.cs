@@ -143,7 +143,7 @@ public static class PlayerPrefsWrapper
 
     /// <summary>
     /// Assigns the preferences to a player. If the device was used by another player before, his tactics and markers are stored until he
-    /// returns, and his squads and quest settings are removed.
+    /// returns, and his squads, quest settings and known factions are removed.
     /// </summary>
     /// <returns>Whether the preferences belonged to another player before.</returns>
     public static bool ClaimFor(long playerId, IEnumerable<string> factions)

@@ -46,7 +46,7 @@ public interface IWallet
     int GetAvailableResourcesCount(IPriceUnit priceUnit);
 }
 
-/// <summary>The methods of the wallet that the client session calls.</summary>
+/// <summary>The members of the wallet that the client session uses.</summary>
 public interface IWalletIntrenal
 {
     /// <summary>The payments that the server has not confirmed yet, starting with the oldest.</summary>
