@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Simulates a battle in which the AI controls both sides. The real heroes stay unchanged.</summary>
+/// <summary>Simulates a battle in which the AI normally controls both sides. The real heroes stay unchanged.</summary>
 public static class Forecast
 {
     /// <summary>Simulates the battle to its end. Returns null if it exceeds the analyzer's turn limit.</summary>
