@@ -19,6 +19,6 @@ public sealed record SavedShop
     public required decimal CurrencyRealSpent { get; init; }
     public required IEnumerable<KeyValuePair<string, int>> LastIndexDailyOffers { get; init; }
 
-    /// <summary>The start of the last day for which the shop has created daily offers.</summary>
+    /// <summary>The start of the last day for which the shop has updated the daily offers.</summary>
     public required DateTime DailyOfferTimer { get; init; }
 }

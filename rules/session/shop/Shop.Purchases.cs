@@ -102,8 +102,8 @@ public sealed partial class Shop
     };
 
     /// <summary>
-    /// Limits an offer in the current set after the player has bought the same offer from the previous set. Otherwise, he could buy it more
-    /// often than allowed. Returns false if the quantity of no offer had to be reduced.
+    /// Limits an offer in the current set after the player has bought the same offer from the previous set. Otherwise, the shop would offer
+    /// more than he may still buy. Returns false if the quantity of no offer had to be reduced.
     /// </summary>
     private bool LimitCurrentOffer(Offer sold)
     {

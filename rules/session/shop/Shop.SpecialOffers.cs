@@ -57,7 +57,7 @@ public sealed partial class Shop
             offer.EndTime = services.Clock.UtcNow().AddMinutes(stuff.Get<ShopSpecialOffersKeys>().Row(offer.Key).Duration);
     }
 
-    /// <summary>Marks an offer as expired and, if requested, removes it from the shop. Daily offers are always removed.</summary>
+    /// <summary>Marks an offer as expired and, if requested, removes it from the shop. Daily offers are only removed.</summary>
     /// <returns>False if the offer was already marked as expired.</returns>
     public bool ExpireSpecialOffer(SpecialOffer offer, bool remove)
     {
