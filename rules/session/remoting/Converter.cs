@@ -32,10 +32,7 @@ public static class Converter
         ReservedCar = mission.CarIndex,
     };
 
-    /// <summary>
-    /// Describes a faction, and whether it is a big one. If the tables no longer contain the faction, it counts as a small one, because an
-    /// exception would prevent the player's login.
-    /// </summary>
+    /// <summary>Describes a faction, and whether it is a big one. A faction that the tables do not contain counts as a small one.</summary>
     public static Msg.FactionResponse GetFaction(Faction faction, IStuff stuff) => new()
     {
         Key = faction.Key,

@@ -6,8 +6,7 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 /// <summary>Converts items to messages.</summary>
 public static class ItemMessageFactory
 {
-    // The messages about affixes. A full warehouse contains the same few hundred affixes thousands of times. The server never changes these
-    // messages, so all items share them.
+    // The messages about affixes. Many items have the same affixes. The server never changes these messages, so all items share them.
     private static readonly ConcurrentDictionary<(string Affix, string Source), Msg.AffixItem> EquipmentAffixes = [];
     private static readonly ConditionalWeakTable<AffixBonuses, Msg.ModBonuses> ModBonuses = [];
     private static readonly ConditionalWeakTable<IReadOnlyList<TalismanBonuses>, Msg.TalismanShowingBonus[]> TalismanPreviews = [];

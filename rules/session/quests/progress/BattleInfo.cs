@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>A battle that a quest requires, either against a certain squad or against any squad of a threat level.</summary>
+/// <summary>A battle that a quest requires, either against a certain squad or against a random squad of a threat level.</summary>
 public sealed class BattleInfo(string key, string backgroundKey, string enrageKey)
 {
     public BattleInfo(int threatLevel, string backgroundKey, string enrageKey) : this("", backgroundKey, enrageKey) =>

@@ -14,7 +14,7 @@ public sealed record LogInfo(string Title, string Description, string Location)
     public static LogInfo? GetInitial(Graph.IQuest quest) =>
         quest.AppearInLog ? new(quest.TitleKey, quest.DescriptionKey, quest.LocationKey) : null;
 
-    /// <summary>Replaces the texts that the quest no longer contains, for example after an update of the story.</summary>
+    /// <summary>Replaces the title and the description if the quest no longer contains them, for example after an update.</summary>
     /// <returns>The entry for the client, or null if there is no replacement.</returns>
     public LogInfo? WithCurrentTexts(Graph.IQuest quest)
     {

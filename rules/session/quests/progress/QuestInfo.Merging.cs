@@ -48,7 +48,7 @@ public sealed partial class QuestInfo
     /// <summary>Merges a later step after the effects of both were applied, so that one message reports all changes.</summary>
     public QuestInfo FillProcessed(QuestInfo other)
     {
-        // The dialogue or battle of the earlier step is over. If the quest is now waiting for another one, the later step contains it.
+        // The dialogue or battle of the earlier step may be over. If the quest is waiting for one now, the later step contains it.
         IsActive = false;
         Dialogue = null;
         Battle = null;

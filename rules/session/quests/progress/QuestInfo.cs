@@ -21,7 +21,7 @@ public sealed partial class QuestInfo
     public BuildingInfo? Building { get; set; }
     public GotoLocationInfo? GotoLocation { get; set; }
 
-    /// <summary>Whether the quest has passed a random node. In this case, the client first shows a progress bar.</summary>
+    /// <summary>Whether the quest has passed a random node. If a dialogue follows, the client first shows a progress bar.</summary>
     public bool ThrowRandom { get; set; }
 
     // The items, currencies and resources that the quest gives, takes and promises for its end, as amounts by key.

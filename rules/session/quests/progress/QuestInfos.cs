@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Lib.Data;
 
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
-/// <summary>The changes of all quests that one event has advanced, with one element for each quest.</summary>
+/// <summary>The states of several quests, or the changes that one event has caused in them. Each quest has one element.</summary>
 public sealed class QuestInfos(params IEnumerable<QuestInfo> records) : IEnumerable<QuestInfo>
 {
     private readonly List<QuestInfo> infos = [.. records];

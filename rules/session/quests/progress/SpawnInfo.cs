@@ -49,7 +49,7 @@ public sealed class SpawnInfo : IEnumerable<Spawn>
     public bool HasImmediateSpawns() => spawns.Exists(spawn => spawn.Dirty);
 
     /// <summary>
-    /// Reduces the number of objects in a node's spawn after one was removed from the map. The spawn is removed together with its last
+    /// Reduces the number of objects in a node's spawn after the player has defeated one. The spawn is removed together with its last
     /// object.
     /// </summary>
     public void TryDecreaseSpawnCounter(ushort nodeID)

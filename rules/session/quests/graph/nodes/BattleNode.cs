@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 
-/// <summary>Waits until the player has fought a certain squad, or any squad of a threat level.</summary>
+/// <summary>Starts a battle against a certain squad or a random squad of a threat level, and waits for the result.</summary>
 public sealed class BattleNode(
     ushort id,
     int stage,

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Waits for a battle against any squad of a threat level.</summary>
+/// <summary>Starts a battle against a random squad of a threat level, and waits for the result.</summary>
 public interface IBattleGenNode : IBattleBaseNode
 {
     /// <summary>The value of a <see cref="Lib.Storage.Maps.ThreatLevelEnum"/>.</summary>

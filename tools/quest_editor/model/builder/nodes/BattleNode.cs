@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Waits for a battle against a certain squad.</summary>
+/// <summary>Starts a battle against a certain squad, and waits for the result.</summary>
 public interface IBattleNode : IBattleBaseNode
 {
     IReadOnlyModelItem<string?> EntityID { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Waits until the player has fought a battle against a certain squad.</summary>
+/// <summary>Starts a battle against a certain squad, and waits for the result.</summary>
 public interface IBattleNode : IBattleBaseNode, INodeWithEntityID
 {
     ModelItem<string?> EntityID { get; }
