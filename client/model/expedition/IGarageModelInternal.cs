@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Expedition;
 
-/// <summary>The methods of the garage that the client session and the map call.</summary>
+/// <summary>The members of the garage that the client session and the map use.</summary>
 public interface IGarageModelInternal : IGarageModel
 {
     ModelItemList<PlayerCar> allCars { get; }

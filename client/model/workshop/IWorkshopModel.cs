@@ -56,7 +56,7 @@ public interface IWorkshopModel
     Task ReleaseMods();
 }
 
-/// <summary>The methods of the workshop that the client session calls.</summary>
+/// <summary>The members of the workshop that the client session uses.</summary>
 public interface IWorkshopModelInternal
 {
     IEnumerable<Drawing> Drawings { get; }

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Tarnel.Networking.Udp;
 
-/// <summary>The methods of a bound UDP socket, which tests replace by a simulated network.</summary>
+/// <summary>The members of a bound UDP socket, which tests replace by a simulated network.</summary>
 internal interface IDatagramSocket : IDisposable
 {
     IPEndPoint LocalEndpoint { get; }

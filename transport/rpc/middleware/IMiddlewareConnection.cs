@@ -3,7 +3,7 @@ using Tarnel.Networking.Messages;
 
 namespace Tarnel.Rpc.Middleware;
 
-/// <summary>The methods of a connection that its middlewares use.</summary>
+/// <summary>The members of a connection that its middlewares use.</summary>
 public interface IMiddlewareConnection : IRpcConnection
 {
     /// <summary>The current maximum size of a received message after decompression.</summary>

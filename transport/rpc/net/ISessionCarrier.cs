@@ -4,7 +4,7 @@ using Tarnel.Rpc.Middleware;
 
 namespace Tarnel.Rpc.Net;
 
-/// <summary>The methods of a connection that the RPC layer uses, for all transports.</summary>
+/// <summary>The members of a connection that the RPC layer uses, for all transports.</summary>
 internal interface ISessionCarrier : IRpcConnectionInternal, IMiddlewareConnection
 {
     /// <summary>Cancelled when the connection closes.</summary>
