@@ -66,7 +66,7 @@ public sealed class Painter : IDisposable
         return paint;
     }
 
-    /// <summary>Draws a sprite so that it fills a box. Its bleed extends beyond the box.</summary>
+    /// <summary>Draws a sprite into a box. Its bleed extends beyond the box.</summary>
     public void DrawSprite(Sprite sprite, SKRect box, Color tint)
     {
         SKRect outer = sprite.WithBleed(box);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>An image that can fill a box of any size. It never changes, so all stages share it.</summary>
+/// <summary>An image that can be painted into a box of any size. It never changes, so several stages can share it.</summary>
 public abstract class Sprite(string name)
 {
     public string Name { get; } = name;
@@ -23,15 +23,15 @@ public abstract class Sprite(string name)
     public bool IsSoft { get; init; }
 
     /// <summary>
-    /// The width of the border that is not completely opaque because of shadows or round corners. Null if the image has no opaque middle,
-    /// or if it is opaque everywhere.
+    /// The width of the border that is not completely opaque because of shadows or round corners. The area within it is opaque. Null if the
+    /// catalogue does not define this width.
     /// </summary>
     public float? SolidFrom { get; init; }
 
     /// <summary>The size in world units.</summary>
     public Vector2 BoundsSize => Size / PixelsPerUnit;
 
-    /// <summary>Whether corners and bleed keep their size in every box. Otherwise, they grow with the box.</summary>
+    /// <summary>Whether corners and bleed keep their size when the box grows. Otherwise, they grow with it.</summary>
     internal virtual bool Stretches => false;
 
     /// <summary>The sprite's decoded bitmap, or null if the sprite is a nine-slice or does not keep a bitmap.</summary>
@@ -50,7 +50,7 @@ public abstract class Sprite(string name)
 
     public override string ToString() => Name;
 
-    /// <summary>Paints the image so that it fills the box. Its bleed extends beyond the box.</summary>
+    /// <summary>Paints the image into the box. Its bleed extends beyond the box.</summary>
     internal abstract void Paint(SKCanvas canvas, SKRect box);
 
     internal virtual bool IsPrepared => true;
@@ -65,7 +65,8 @@ public abstract class Sprite(string name)
     internal virtual bool Forget(long unusedSince) => false;
 
     /// <summary>
-    /// Returns the alpha value at a point. Its coordinates are fractions of the box's width and height, from the upper left corner.
+    /// Returns the alpha value at a point, or 1 if the sprite has no bitmap. The coordinates are fractions of the box's width and height,
+    /// from the upper left corner.
     /// </summary>
     internal virtual float AlphaAt(Vector2 share) => 1;
 
@@ -98,7 +99,7 @@ internal sealed class PaintedSprite(string name, Vector2 size, Action<SKCanvas, 
 {
     public override Vector2 Size => size;
 
-    /// <summary>The shapes that the function paints, which are loaded on first use. Null if the function needs no loaded data.</summary>
+    /// <summary>The shapes of the figure that the function paints, which are loaded on first use. Null for all other images.</summary>
     public Lazy<SKPicture?[]>? Shapes { get; init; }
 
     internal override bool Stretches => stretches;

@@ -32,7 +32,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public Rect Union(Rect other) => FromCorners(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 }
 
-/// <summary>The free space at the four sides of a box.</summary>
+/// <summary>One distance for each side of a box, such as the free space inside a layout group.</summary>
 public readonly record struct Padding(float Left, float Top, float Right, float Bottom)
 {
     public Padding(float all) : this(all, all, all, all) { }
@@ -43,7 +43,6 @@ public readonly record struct Padding(float Left, float Top, float Right, float 
     public float Along(Axis axis) => axis == Axis.Horizontal ? Horizontal : Vertical;
 }
 
-/// <summary>An axis of the screen.</summary>
 public enum Axis
 {
     Horizontal,

@@ -4,7 +4,7 @@ using Cinderlot.Engine.Drawing;
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// Receives input from the window or from a test, and processes it in the next frame. Positions are pixels from the lower left.
+/// Receives input from the window or a simulated player, and processes it in the next frame. Positions are pixels from the lower left.
 /// </summary>
 public sealed class InputSystem
 {
@@ -184,8 +184,8 @@ public sealed class InputSystem
         if (!pointer.IsDragging) stage.Scenes.CreateAll();
         UpdateTouch(pointer, TouchPhase.Ended, point);
 
-        // If the server's response to the previous click has changed the screen while the button was held down, releasing the button does
-        // not click.
+        // If the server's response has just unlocked a button with OncePerDoubleClick while it was held down, releasing it does not click,
+        // because the player has not seen the result yet.
         if (doubleClicks.IsBlocked(pointer.Target, point, DragThreshold)) pointer.ForgetClick();
         doubleClicks.Remember(pointer.Release(point), point);
         if (fingers.Remove(pointer.Id)) pointer.Move(Nowhere);

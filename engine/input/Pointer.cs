@@ -70,7 +70,7 @@ internal sealed class Pointer(InputSystem input, int id)
     /// <summary>Prevents a click when the pointer is released.</summary>
     public void ForgetClick() => clickable = null;
 
-    /// <summary>Ends the current press as if it were a drag. Nothing is clicked when the pointer is released.</summary>
+    /// <summary>Turns the current press into a drag. Nothing is clicked when the pointer is released.</summary>
     public void Cancel()
     {
         if (!IsDragging) BeginDrag(Vector2.Zero);

@@ -4,7 +4,7 @@ using Cinderlot.Engine.Drawing;
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// Simulates a player's input in the same way as a window does. Covered, hidden or locked controls therefore do not react.
+/// Simulates a player's input in the same way as a window does. It therefore cannot click covered or hidden controls.
 /// </summary>
 public static class SimulatedPlayer
 {

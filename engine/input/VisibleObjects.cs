@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine;
 
-/// <summary>Finds the objects of a stage that a player can see or press.</summary>
+/// <summary>Finds objects of a stage, for example those that a player can see or press.</summary>
 public static class VisibleObjects
 {
     /// <summary>Returns all components of a type in all scenes, including hidden ones.</summary>
@@ -27,7 +27,7 @@ public static class VisibleObjects
         stage.ShownViews<TextLabel>().Where(label => label.Text != "");
 
     /// <summary>
-    /// Returns all visible texts and small images, so that toasts and animations can avoid covering them. Excludes those behind an image
+    /// Returns all visible texts and small images, so that toasts and currency counters can avoid them. Excludes those behind an image
     /// that is more than half opaque. The boxes are in pixels from the lower left.
     /// </summary>
     /// <param name="except">Selects objects to ignore, for example those of a window that is closing.</param>
@@ -52,7 +52,7 @@ public static class VisibleObjects
 
         return details;
 
-        // Returns false for lines and large panels, because toasts and animations may cover them.
+        // Returns false for lines and large panels, because currency counters may cover them.
         bool IsSmall(Rect box) =>
             box.Height > display.Height / 160f && box.Height < display.Height / 8f && box.Width < display.Width * 0.99f;
 

@@ -60,7 +60,7 @@ public sealed class ContentLibrary
     private IEnumerable<KeyValuePair<string, Element>> Placeable => layouts.Value.Where(each => !IsStyleSheet(each.Value));
 
     /// <summary>
-    /// Loads the layouts and most vector images in advance, on several threads. All other content is loaded when it is first needed.
+    /// Loads the layouts, the styles and most vector images in advance, on several threads. Bitmaps are loaded when they are first needed.
     /// </summary>
     public void Read() => Parallel.Invoke(() => _ = Types, () => _ = layoutsByName.Value, () => Art.Read());
 

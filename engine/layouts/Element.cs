@@ -9,17 +9,15 @@ internal readonly record struct Place(string File, int Line)
     public ContentException Error(string problem) => new([$"{File}:{Line}: {problem}"]);
 }
 
-/// <summary>
-/// Contains errors in layouts, the style sheet, the art catalogues or the sound events, usually with their files and lines.
-/// </summary>
+/// <summary>Contains errors in content files such as layouts and art catalogues, usually with their files and lines.</summary>
 public sealed class ContentException(IReadOnlyList<string> problems) : Exception(string.Join('\n', problems))
 {
     public IReadOnlyList<string> Problems { get; } = problems;
 }
 
 /// <summary>
-/// One occurrence of a layout file, which other layouts can contain several times. Elements fill only fields of views in the same
-/// occurrence. Names refer to objects in the same occurrence or, if there is none with this name, in the templates within it.
+/// One occurrence of a layout file, which other layouts can contain several times. An attribute refers to views and objects in the
+/// occurrence in which it was written. If this has no object with a given name, the templates within it are searched, too.
 /// </summary>
 internal sealed class Scope(string file)
 {

@@ -173,8 +173,7 @@ public sealed class Stage : IDisposable
         Behaviours.StartPending();
         Behaviours.Run(Callback.LateFrame);
 
-        // Objects created in the late phase must start before they are drawn. Otherwise, the placeholder texts of their templates would be
-        // visible for a frame.
+        // Objects created in the late phase must start before they are drawn. Otherwise, they would look like their templates for a frame.
         Behaviours.StartPending();
         while (beforeDrawing.TryDequeue(out Action? finish))
         {
@@ -186,7 +185,7 @@ public sealed class Stage : IDisposable
         Behaviours.Sweep();
         Layout.Flush();
 
-        // The preferences are saved only if the services exist. Before that, another thread may be using the preferences.
+        // The preferences are not saved here before the services exist, because another thread may be using them.
         if (container is not null && Clock.Real >= nextFlush && Preferences.FlushInBackground())
             nextFlush = Clock.Real + SecondsBetweenFlushes;
     }

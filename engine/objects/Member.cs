@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Cinderlot.Engine;
 
-/// <summary>A field or property that layouts, copies and animations access by name. It can be private.</summary>
+/// <summary>A field or property that layouts, copies and animations access through reflection. It can be private.</summary>
 internal sealed class Member
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
