@@ -51,7 +51,7 @@ internal sealed record Transition(string? From, string To, string? Flag, bool Fl
 internal sealed record Track(string? Target, Slot Slot, (float Time, object? Value)[] Keys, Ease Ease)
 {
     /// <summary>
-    /// Whether the value can change gradually, as with numbers, vectors and colours. All other values change only at their keys.
+    /// Whether the value can change gradually, as with floats, vectors and colours. All other values change only at their keys.
     /// </summary>
     public bool Glides => Keys[0].Value is float or Vector2 or Vector3 or Color;
 

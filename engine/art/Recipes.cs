@@ -146,7 +146,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
             });
             PaintThrough(eraser, () => body.Paint(canvas, box));
 
-            // Paints shifted copies in a circle, because Skia's own dilate filter freezes the game for a second without a graphics card.
+            // Paints shifted copies in a circle, because Skia's own dilate filter would freeze the game for a second.
             void PaintGrown(float by)
             {
                 const int Copies = 12;

@@ -6,7 +6,7 @@ namespace Cinderlot.Engine.Audio;
 internal interface ISoundSource : IDisposable
 {
     /// <summary>
-    /// The number of samples of each channel until the end of the sound. For a looping sound, this is the length of one repetition.
+    /// The total number of samples of each channel. For a looping sound, this is the length of one repetition.
     /// </summary>
     long Length { get; }
 

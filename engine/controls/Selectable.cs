@@ -16,7 +16,8 @@ public enum ControlState
 }
 
 /// <summary>
-/// The base class of all controls. A control can be locked and focused, and shows whether the pointer is on it or presses it.
+/// The base class of buttons, sliders, text fields and similar controls. A control can be locked and focused, and shows whether the pointer
+/// is on it or presses it.
 /// </summary>
 public class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler, IKeyboardFocus
 {

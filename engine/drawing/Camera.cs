@@ -9,7 +9,8 @@ namespace Cinderlot.Engine.Drawing;
 public sealed class Camera : Behaviour
 {
     /// <summary>
-    /// Half the height of the visible area, in world units. With the default value, one unit is as large as 100 units of the UI.
+    /// Half the height of the visible area, in world units. With the default value, one unit is as large as 100 units of the UI, unless the
+    /// window is narrower than 9:16.
     /// </summary>
     public float OrthographicSize { get; set => SetAndRedraw(ref field, value); } = 9.6f;
 

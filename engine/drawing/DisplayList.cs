@@ -26,7 +26,8 @@ internal readonly record struct DrawItem(
 }
 
 /// <summary>
-/// All drawables of a stage from back to front. The compositor paints them, and the input system finds the one under the pointer.
+/// The drawables of a stage that may be visible, from back to front. The compositor paints them, and the input system finds the one under
+/// the pointer.
 /// </summary>
 internal sealed class DisplayList(Stage stage)
 {

@@ -8,7 +8,7 @@ public sealed class WeatherController : Behaviour
     private SceneObject windyW = null!;
     private SceneObject sunnyW = null!;
 
-    /// <summary>The scrolling town. The heat effect follows its position. Null on the map.</summary>
+    /// <summary>The scrolling town. Its position is passed to the shaders. Null on the map.</summary>
     private Transform? town = null;
 
     private Weather weather = null!;
