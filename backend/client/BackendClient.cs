@@ -57,7 +57,7 @@ public class BackendClient : IPeer
     public RpcClientStatus Status => client.Status;
 
     /// <summary>
-    /// Whether the connection is open. If the connection closes, this becomes false before any waiting call fails and before any event is
+    /// Whether the connection is open. If the connection closes, this becomes false before the waiting calls fail and before any event is
     /// raised.
     /// </summary>
     public bool IsOpen => Status == RpcClientStatus.SessionReady && RpcSession is not null;

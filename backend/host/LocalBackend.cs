@@ -76,7 +76,7 @@ public sealed class LocalBackend : IAsyncDisposable
         IReadOnlyDictionary<PlayerServiceType, IServiceVerifier>? verifiers = null) =>
         Task.Run(() => OpenAsync(settings, rules, time, logs, verifiers)); // does not block the game's main thread
 
-    /// <summary>Sends a warning to every connected client, which writes it to its log.</summary>
+    /// <summary>Sends a warning to every connected client. A client logs it only if its <c>LogManagerRpc</c> is set.</summary>
     public Task WarnClientsAsync(string message) => Task.WhenAll(rpc.Connections.Select(connection => connection.WarnAsync(message)));
 
     /// <summary>Disconnects a player and rejects all later logins.</summary>

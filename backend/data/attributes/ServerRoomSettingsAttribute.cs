@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Attributes;
 
-/// <summary>Marks the class that implements a realtime room on the server, and contains the room's settings.</summary>
+/// <summary>The settings of a class for realtime rooms on the server. Without this attribute, the default values apply.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ServerRoomSettingsAttribute : ClientRoomSettings
 {

@@ -26,7 +26,7 @@ internal static class ChangeNumber
 
     /// <summary>
     /// Returns the number of the next change. The host skips some numbers at each start, so that a database and its restored backup do not
-    /// continue with the same numbers. For the same reason, a new database starts with a random number.
+    /// continue with the same numbers. A new database starts with a random number, which distinguishes it from other databases.
     /// </summary>
     public static int Next(int number, int skipped = 0) =>
         IsValid(number) ? number + 1 + skipped : Random.Shared.Next(int.MinValue, int.MinValue / 2);
