@@ -1,8 +1,6 @@
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>
-/// Keeps notifications in memory and raises them only while the game runs, because desktop systems cannot wake a closed game.
-/// </summary>
+/// <summary>Keeps notifications in memory and raises them only while the game runs.</summary>
 public sealed class NotificationCenter(TimeProvider time)
 {
     private readonly List<SentNotification> scheduled = [];
@@ -13,7 +11,7 @@ public sealed class NotificationCenter(TimeProvider time)
     public event Action<SentNotification>? Received;
 
     /// <summary>
-    /// The notification with which the player opened the game. Always null, because this is not possible on desktop systems.
+    /// The notification with which the player opened the game. Always null, because notifications are raised only while the game runs.
     /// </summary>
     public SentNotification? OpenedBy => null;
     public IReadOnlyList<SentNotification> Scheduled => scheduled;

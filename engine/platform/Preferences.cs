@@ -80,7 +80,7 @@ public sealed partial class Preferences(string? file = null)
         if (file is null || !(changed || hasFailed)) return false;
         changed = false;
 
-        // If a write is already running, only the newest of the waiting changes is written after it.
+        // Each waiting copy contains all values. If a write is already running, only the newest copy is written after it.
         if (Interlocked.Exchange(ref waiting, new(Entries)) is null) Task.Run(WriteWaiting);
         return true;
     }

@@ -12,7 +12,7 @@ internal static class LineBreaker
     // The tolerance for rounding errors, so that a text fits into a box that is exactly as wide as the text.
     private const float Slack = 0.05f;
 
-    /// <summary>If a preposition moves to the next line, the shorter line must still fill at least this share of the width.</summary>
+    /// <summary>The share of the width that a line must still fill if <see cref="BreakBeforePrepositions"/> shortens it.</summary>
     private const float Fullness = 0.6f;
 
     private const int MaxPrepositionLength = 3;

@@ -62,7 +62,7 @@ internal sealed class TextBlock : IDisposable
         return new(x, middle);
     }
 
-    /// <summary>Returns one box for each line that contains characters between the two indices.</summary>
+    /// <summary>Returns the boxes of a selected text: one for each line, from the line of the start to the line of the end.</summary>
     public IEnumerable<SKRect> BoxesOf(int start, int end)
     {
         SKPoint from = CaretAt(start);

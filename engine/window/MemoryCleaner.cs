@@ -4,16 +4,16 @@ using Cinderlot.Engine.Drawing;
 namespace Cinderlot.Engine.Platform;
 
 /// <summary>
-/// A few seconds after a scene was unloaded, frees the images that have not been shown since then. When the scene is loaded again, the
-/// images that it had shown are decoded in advance, before the player opens a window.
+/// A few seconds after a scene was unloaded, frees the images that have not been used since then. When the scene is loaded again, those of
+/// them that had been shown before are decoded in advance.
 /// </summary>
 internal sealed class MemoryCleaner : IDisposable
 {
     private const double Delay = 5;
 
     /// <summary>
-    /// The interval in seconds at which the figures are freed that have not been visible for a minute. Fighters therefore stay in memory
-    /// between two battles, but not during a long journey.
+    /// The interval in seconds at which the bitmaps of figures are freed that have not been painted for a minute. Fighters therefore stay
+    /// in memory between two battles, but not during a long journey.
     /// </summary>
     private const double FigureInterval = 30;
 

@@ -68,7 +68,7 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     public Color StartColor { get; set; } = Color.White;
     public Vector2 Gravity { get; set; }
 
-    /// <summary>The share of their speed that particles lose per second.</summary>
+    /// <summary>How fast particles slow down. After 1 / Drag seconds, about a third of their speed is left.</summary>
     public float Drag { get; set; }
 
     /// <summary>Whether particles stay at their position in the world when the system moves, which creates a trail.</summary>

@@ -13,7 +13,10 @@ public interface INotifications
     /// <summary>Sets the channels. Notifications without a channel use the first one.</summary>
     void Initialize(IReadOnlyList<GameNotificationChannel> channels);
 
-    /// <summary>The notification with which the player has opened the game. Null on desktop systems, where this is impossible.</summary>
+    /// <summary>
+    /// The notification with which the player has opened the game. Null on desktop systems, because notifications appear there only while
+    /// the game runs.
+    /// </summary>
     SentNotification? GetLastNotification();
 
     PendingNotification SendNotification(string title, string body, DateTime deliveryTime, string? channelId);
