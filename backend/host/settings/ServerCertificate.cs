@@ -54,7 +54,7 @@ internal sealed class ServerCertificate
         }
         catch (Exception error)
         {
-            // A renewal replaces one file after the other. So an error is logged only if the files do not match for some time.
+            // A renewal replaces one file after the other. So an error is logged only if it persists for some time.
             if (++failedChecks == ChecksBeforeWarning)
                 log.Warn($"The new certificate cannot be used, so the host continues with the old one: {error.Message}");
         }
@@ -72,9 +72,9 @@ internal sealed class ServerCertificate
         var issuers = new X509Certificate2Collection();
         issuers.ImportFromPem(files.Certificate);
 
-        // On Windows, TLS can use a private key only if it comes from a PKCS #12 container.
+        // On Windows, TLS cannot use a private key that was read from a PEM file. So it is loaded again from PKCS #12 data.
         X509Certificate2 own = X509CertificateLoader.LoadPkcs12(read.Export(X509ContentType.Pkcs12), password: null);
-        // The previous context is not disposed, because handshakes may still use it.
+        // The previous certificate is not disposed, because handshakes may still use it.
         Tls.ServerCertificateContext = SslStreamCertificateContext.Create(own, issuers);
         inUse = files;
 

@@ -39,7 +39,7 @@ public static class SettingsReader
         var sources = new ConfigurationBuilder();
         if (given.Remove(FileKey, out string? file))
         {
-            File.GetAttributes(file!); // reports missing permissions for the folder, which the next line would report as a missing file
+            File.GetAttributes(file!); // reports missing permissions for the folder, which would otherwise be reported as a missing file
             sources.AddJsonFile(Path.GetFullPath(file!));
         }
 

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Services;
 
-/// <summary>Thrown if the server is unavailable or a downloaded file differs from the backend's list. A retry may help.</summary>
+/// <summary>Thrown after status 503 or 504, or if a downloaded file differs from the backend's list. A retry may help.</summary>
 public class ConnectionException(string message, Exception? innerException = null) : Exception(message, innerException)
 {
     public ConnectionException(Exception innerException)

@@ -7,8 +7,8 @@ namespace Zelkor.ZelkorLib.Realtime.Players;
 public interface IRealtimeConnectionServer
 {
     /// <summary>
-    /// Sends a message to the player's client. The room is locked during the call, so this method must not block. Messages must be sent in
-    /// the order of the calls.
+    /// Sends a message to the player's client. The room may be locked during the call, so this method must not block. Messages must be sent
+    /// in the order of the calls.
     /// </summary>
     Task SendMessage(ITarnelMessage message, DeliveryType deliveryType, int channel);
 

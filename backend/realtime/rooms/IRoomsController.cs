@@ -2,7 +2,7 @@ using Zelkor.ZelkorLib.Data.Realtime;
 
 namespace Zelkor.ZelkorLib.Realtime.Rooms;
 
-/// <summary>Manages the backend's list of realtime rooms.</summary>
+/// <summary>Manages the backend's list of realtime rooms and saves their results.</summary>
 public interface IRoomsController
 {
     Task<IGameRoom> CreateRoom(RoomCreationInfo info);
