@@ -171,7 +171,7 @@ internal static class Game
         LogTime($"{place} was reached");
     }
 
-    /// <summary>Logs how long the start has taken since the program was launched, and how much CPU time it has used.</summary>
+    /// <summary>Logs the time since the program was launched, and how much CPU time it has used.</summary>
     private static void LogTime(string what)
     {
         using var program = Process.GetCurrentProcess();

@@ -55,8 +55,8 @@ internal sealed class LocalAccounts(Stage stage, LocalBackend backend, string fo
             PlayerPrefsWrapper.Save();
         }
 
-        // Do not show this message after a recovery of damaged records, because the save monitor then shows its own message. If the player
-        // has replaced the records, for example with a backup, the save monitor shows none.
+        // Do not show this message after a recovery of damaged or missing records, because the save monitor then shows its own message. If
+        // the player has replaced the records, for example with a backup, the save monitor shows none.
         if (backend.LastRecovery is null or { Result: RecoveryResult.Replaced })
             NoticeView.Show(stage, "records_missing_title", "records_missing_lost", folder);
     }

@@ -6,7 +6,8 @@ namespace Cinderlot.App;
 
 /// <summary>
 /// Shows a message when the backend cannot save the player, when a login fails because of a storage problem such as a full disk, when
-/// damaged or missing records were recovered, or when the backend continues from an earlier save. Each problem is shown only once.
+/// damaged or missing records were recovered, or when the backend continues from an earlier save. As long as saving fails for the same
+/// reason, the message is not repeated.
 /// </summary>
 internal sealed class SaveMonitor : Behaviour
 {

@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Cinderlot.Autoplay;
 
 /// <summary>
-/// Plays the heroes' turns: heals hurt heroes, attacks the weakest enemy, and switches to auto-battle as soon as the tutorial allows it.
+/// Plays the heroes' turns: heals hurt heroes, attacks the weakest enemy, and switches to auto-battle as soon as the story has unlocked it.
 /// </summary>
 internal sealed class BattleReactions(UiDriver ui)
 {

@@ -105,7 +105,7 @@ public sealed class PlayerReactions(UiDriver ui)
         _ => null,
     };
 
-    /// <summary>Takes a reward. Some rewards are unpacked first, so the button to take them appears later.</summary>
+    /// <summary>Takes a reward. For an item crafted for a quest, the button to take it appears only after an animation.</summary>
     private void TakeReward()
     {
         if (ui.Sees("general_take")) ui.Press("general_take");

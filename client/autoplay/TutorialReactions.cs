@@ -44,7 +44,7 @@ public sealed class TutorialReactions(UiDriver ui)
             ui.Stage.Drag(free.ScreenPoint(), free.ScreenPoint(y: 0.1f));
         else if (spot is null)
         {
-            // Click only if the overlay is visible, because the text of the tutorial may appear earlier.
+            // Click only if the overlay is visible, because the text of the tutorial may be set earlier.
             if (ui.See<TutorialOverlayView>() is [var overlay]) ui.Stage.Click(overlay.ScreenPoint(x: 0.01f, y: 0.99f));
         }
         else if (ui.Get<ITutorialOverlayModel>().Areas.Any(area => area is IHoldOverlayArea)) ui.Hold(spot, LongPress);
