@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// The large fuse in the middle of the location "The Zapchurch", where all cables end. It is flat, because cars stop on it.
+/// The large fuse in the great hall of the location "The Zapchurch", where all cables on the ground end. It is flat, because cars stop
+/// on it.
 /// </summary>
 internal static class GreatFuse
 {

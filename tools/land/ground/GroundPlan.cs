@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// The roads and buildings of a map, seen from above. The colours are data: blue is the height of a building (255 means 100 pixels),
-/// green is a road, and red is the paint and the ruts of a road or the material of a building.
+/// The roads, ruins, car wrecks, bones and cables on a map, seen from above. The colours are data: blue is the height of an object (255
+/// means 100 pixels), green is a road, and red is the paint and the ruts of a road or the material of an object.
 /// </summary>
 internal sealed class GroundPlan
 {

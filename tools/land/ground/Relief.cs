@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// Paints a terrain as the tilted camera sees it, with shadows of a low sun from the left. The terrain is stored by columns, because light,
-/// shadows and projection are calculated along a column or from one column to the next.
+/// Paints a terrain or a car as the tilted camera sees it, with shadows of a low sun from the left. Heights and colours are stored by
+/// columns, because light, shadows and projection are calculated along a column or from one column to the next.
 /// </summary>
 internal abstract class Relief(int width, int height, Relief.Margins margins)
 {

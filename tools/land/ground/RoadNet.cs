@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// The roads of a map. They connect the start, the exit and the quest positions along the paths that the game chooses for cars. Quest
-/// positions beside a longer path get no road of their own.
+/// The roads of a map. They connect the start, the exit and the destinations in <see cref="Location.Places"/>, most of which are quest
+/// positions, along the paths that the game chooses for cars. Destinations beside a longer path get no road of their own.
 /// </summary>
 /// <param name="Roads">The roads. As long as several paths run through the same cells, they share one road.</param>
 /// <param name="Cells">All cells of these paths, even if the road there is covered by sand or was too short to be drawn.</param>
@@ -54,7 +54,7 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
             cells.UnionWith(path.Concat(newCells));
 
             SKPoint[] line = [.. newCells.Select(cell => place.Centre(cell.c, cell.r)).Select(middle => new SKPoint(middle.x, middle.y))];
-            if (line.Length <= 3) continue; // the quest position is on or beside another road
+            if (line.Length <= 3) continue; // the destination is on or beside another road
 
             if (place.IsSwept) line = [Beyond(line[1], line[0]), .. line, Beyond(line[^2], line[^1])];
             line = RoundCorners(RoundCorners(line));
@@ -74,14 +74,12 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
             ? [from, .. path.Select(cell => (cell.x, cell.y))]
             : [];
 
-    /// <summary>
-    /// Returns whether the path passes beside the quest position. A separate road to this position would run parallel to the existing one.
-    /// </summary>
+    /// <summary>Returns whether the path passes beside the destination. A separate road to it would run parallel to the first.</summary>
     private static bool PassesBeside(List<(int c, int r)> path, (int c, int r) target) =>
         !path.Contains(target) && Location.Around(target.c, target.r).Any(path.Contains);
 
     /// <summary>
-    /// Returns the cells from the exit through the start to a quest position. If the exit is between the start and the quest position, the
+    /// Returns the cells from the exit through the start to a destination. If the exit is between the start and the destination, the
     /// cells begin at the exit. If the cell behind the exit is open, it is added at the beginning.
     /// </summary>
     private static List<(int c, int r)> LeadHome(Location place, List<(int c, int r)> home, List<(int c, int r)> path)

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Cinderlot.Land;
 
 /// <summary>
-/// Draws roads into the <see cref="GroundPlan"/>. Green values up to one half are dirt tracks, and higher values are asphalt. Red values up
-/// to one half are ruts, and higher values are paint. Alpha shows how much of the road is free of sand.
+/// Draws roads into the <see cref="GroundPlan"/>. Low green values are dirt tracks, and high ones are asphalt. Red values up to one half
+/// are ruts, and higher values are paint. Alpha shows how much of the road is free of sand.
 /// </summary>
 internal static class Roads
 {

@@ -34,7 +34,7 @@ internal static class MapMarkers
         MarkerIcons.DrawLetter(canvas, "?", y);
     }
 
-    /// <summary>Draws the shadow of a marker. It is a separate image, so that the game can draw all shadows below all markers.</summary>
+    /// <summary>Draws the shadow of a marker. It is a separate image, which all markers share.</summary>
     public static void DrawShadow(SKCanvas canvas)
     {
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4);

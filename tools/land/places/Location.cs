@@ -56,7 +56,7 @@ internal sealed class Location
         ChunksY = (int)MathF.Ceiling((Rows + .5f) * CellH / Chunk);
     }
 
-    /// <summary>The kind of wall outside the edges of the map. Not valid for camps, which have no walls there.</summary>
+    /// <summary>The kind of wall outside the edges of the map. Not valid if <see cref="IsCamp"/>: there are no walls then.</summary>
     public Wall Outside => Biome == Biome.Forest ? Wall.Wood : Wall.Rock;
 
     public bool Has(int c, int r) => c >= 0 && r >= 0 && c < Cols && r < Rows;

@@ -105,7 +105,7 @@ internal static class Terrains
         }
     }
 
-    /// <summary>Paints a part of the terrain at a smaller scale than on the map, so that its landmarks fit into the card.</summary>
+    /// <summary>Paints a part of the terrain at a smaller scale than on the map, so that a larger part fits into the card.</summary>
     private static void PaintCard(Location place, (int x, int y, int width) part, string name, ArtFolder art)
     {
         const int width = 1016, height = 300;

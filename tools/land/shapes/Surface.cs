@@ -26,7 +26,7 @@ internal sealed record Surface(Look Look, Rgb First, Rgb Second, float Size)
         };
         colour *= 1 + grime * .09f + (fine > .6f ? -.05f : 0);
 
-        // Dust collects on everything that is close to the ground.
+        // Dust collects close to the ground.
         return Colour.Mix(colour, dust * .9f, Noise.Sat(.75f - place.Z / 16 + grime * .35f) * .42f);
     }
 
