@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder;
 /// </summary>
 public interface IData : Quests.IData
 {
-    /// <summary>The canvas positions as last read from the file or written to it.</summary>
+    /// <summary>The canvas positions as last loaded from the file or saved to it.</summary>
     IReadOnlyModelItem<Layout.Editor> StoredLayout { get; }
 
     /// <summary>

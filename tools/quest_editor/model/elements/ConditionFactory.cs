@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Creates conditions, or loads them from a file. The caller sets their event afterwards.</summary>
+/// <summary>Creates conditions, or loads them from a file. They have no event yet.</summary>
 public static class ConditionFactory
 {
     public static ICondition Create(IUID uid) => new Condition(ElementIds.Create(uid));

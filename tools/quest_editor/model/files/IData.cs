@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Quests;
 /// <summary>Provides access to the file of a quest project. Reads and writes run one after the other.</summary>
 public interface IData
 {
-    /// <summary>The project as last read from the file or written to it. Null before the first read or write.</summary>
+    /// <summary>The project as last loaded from the file or saved to it. Null before the first load or save.</summary>
     IReadOnlyModelItem<Project?> Stored { get; }
 
     /// <summary>Saves the current project. If this fails, an error window opens and the old file is unchanged.</summary>

@@ -12,7 +12,7 @@ public interface INode : IElement
     /// </summary>
     ModelItem<bool> ReadOnly { get; }
 
-    /// <summary>Whether the node is no longer used for new players. It stays in the game for players who are at this node.</summary>
+    /// <summary>Whether the designers have retired the node. It stays in the game for players who are still at this node.</summary>
     ModelItem<bool> Legacy { get; }
 
     IReadOnlyModelItemList<ITransition> Transitions { get; }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Base class of the nodes that refer to one object by its id.</summary>
+/// <summary>Base class of several nodes that refer to one object by its id.</summary>
 public abstract class NodeWithEntityID(IdInfo ids) : Node(ids), INodeWithEntityID
 {
     public ModelItem<string?> EntityID { get; } = new(null);

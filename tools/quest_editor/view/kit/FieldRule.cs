@@ -17,7 +17,7 @@ public sealed record FieldRule(Func<string, string?> Refuse)
     public static FieldRule KeyOrNothing(string what) =>
         new(text => text == "" || Helper.IsLocalizationKeyValid(text) ? null : DescribeFormat(what));
 
-    /// <summary>Accepts a key, or the id of a quest or node.</summary>
+    /// <summary>For keys and the ids of quests or nodes. Accepts every text with a lower-case letter, digit or underscore.</summary>
     public static FieldRule Name(string what) =>
         new(text => NotEmpty(what).Refuse(text) ?? (Helper.IsEventNameValid(text) ? null : DescribeFormat(what)));
 

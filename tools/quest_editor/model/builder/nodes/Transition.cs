@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Represents a transition as a line on the canvas.</summary>
+/// <summary>Wraps a transition of the quest model for the editor.</summary>
 public interface ITransition
 {
     ushort Id { get; }

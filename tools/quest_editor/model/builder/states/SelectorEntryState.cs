@@ -2,5 +2,5 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 public interface ISelectorEntryState : IEntryState;
 
-/// <summary>Shows the cards of all quests.</summary>
+/// <summary>Shows the cards of the quests.</summary>
 public sealed class SelectorEntryState : EntryState, ISelectorEntryState;

@@ -13,7 +13,7 @@ public sealed class UnsavedState : ClosableState, IUnsavedState
         if (args is BackStateLayerArgs from) screen = from.BackState;
     }
 
-    /// <summary>Replaces this question with the error window if an earlier save fails while the question is open.</summary>
+    /// <summary>Replaces this question with the error window if an earlier save or load fails while the question is open.</summary>
     public override ITransition<IState>? Event(EventArgs args) => args is ErrorEventArgs error && screen is not null
         ? new Transition<ErrorState, ErrorArgs>(new(screen, error.Message))
         : base.Event(args);

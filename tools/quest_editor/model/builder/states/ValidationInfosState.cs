@@ -5,7 +5,7 @@ public interface IValidationInfosState : INestedState;
 /// <summary>Lists the errors or warnings of the open quest.</summary>
 public sealed class ValidationInfosState : ClosableState, IValidationInfosState
 {
-    /// <summary>Replaces this list with the error window if a save fails while the list is open.</summary>
+    /// <summary>Replaces this list with the error window if a save or load fails while the list is open.</summary>
     public override ITransition<IState>? Event(EventArgs args) => args is ErrorEventArgs error
         ? new Transition<ErrorState, ErrorArgs>(new(typeof(EditorEntryState), error.Message))
         : base.Event(args);
