@@ -70,7 +70,7 @@ internal static class WebLayer
     /// <exception cref="ArgumentException">The token contains characters that are not allowed in a header.</exception>
     public static void Sign(HttpRequestMessage request, Data.Credentials project)
     {
-        // The token is checked here, because the exception that .NET throws for an invalid header may contain the token.
+        // The token is checked here, because TryAddWithoutValidation accepts line breaks. The text after one could become another header.
         string token = project.Token ?? "";
         if (token.Any(letter => char.IsControl(letter) || !char.IsAscii(letter)))
             throw new ArgumentException("The project token may contain only printable ASCII characters");
