@@ -16,7 +16,7 @@ namespace Brassfold.Cinderlot.Bench;
 internal static class TripBenchmark
 {
     /// <summary>
-    /// How many seconds the benchmark waits in each place before it measures. By then, the game has released the memory of the previous
+    /// How many seconds the benchmark waits in each place before it measures. By then, the game has released the images of the previous
     /// place.
     /// </summary>
     private const double Stay = 8;

@@ -37,8 +37,8 @@ internal sealed class DamageTest
         using var folder = new HostFolder();
         for (int round = 1; round <= rounds; round++)
         {
-            // The host can repair only one damaged file at a time. Therefore, the players first continue until the host confirms another
-            // save, which shows that it has repaired the previous damage.
+            // If both database files were damaged, players could lose confirmed saves. Therefore, the players first continue until the
+            // host confirms another save, which shows that it has repaired the previous damage.
             int before = ConfirmedSaves;
             do await PlayAsync(folder);
             while (ConfirmedSaves == before);

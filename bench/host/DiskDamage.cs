@@ -52,7 +52,7 @@ internal static class DiskDamage
         }
     }
 
-    // Half of the positions are near the beginning, because a file or journal with a damaged header cannot be read at all.
+    // At least half of the positions are near the beginning, because a damaged header can make a whole file or journal unreadable.
     private static long ChooseOffset(long length) =>
         Random.Shared.NextInt64(Random.Shared.Next(2) == 0 ? length : Math.Min(length, 8 * Sector));
 }

@@ -1,7 +1,7 @@
 using Cinderlot.Bench.Host;
 
-// Each benchmark starts a host. The result is false if the host is too slow, needs too much memory or has lost data, and null if there is
-// no such benchmark.
+// Each benchmark starts a host. The result is false if the host is too slow, needs too much memory or has lost data or calls, and null if
+// the arguments match no benchmark.
 bool? met = args switch
 {
     ["load"] => await LoadBenchmark.RunAsync(players: 1000, seconds: 60),

@@ -12,8 +12,8 @@ internal sealed record PlannedFight(string SquadKey, string Location, string Ran
     private const int CertainWin = 95;
 
     /// <summary>
-    /// Whether the percentage of won battles matches <see cref="WinGoal"/>. Easy battles must be won almost always. For other battles, a
-    /// difference of ten percentage points is allowed.
+    /// Whether all battles have ended and the percentage of won battles matches <see cref="WinGoal"/>. Easy battles must be won almost
+    /// always. For other battles, a difference of ten percentage points is allowed.
     /// </summary>
     public bool IsMetBy(Score score) =>
         score.Unfinished == 0 && (

@@ -12,7 +12,7 @@ using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 namespace Cinderlot.Gallery;
 
-/// <summary>Lists the windows that players open from another window, each with this other window.</summary>
+/// <summary>Lists windows that players open from another window, each with this other window.</summary>
 internal static class WindowsBelow
 {
     private static readonly Dictionary<Type, Type> ByWindow = new()
