@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Shows the number of errors or warnings, and opens their list.</summary>
+/// <summary>Shows the number of errors or warnings, and opens the window that shows them.</summary>
 public sealed class ValidationInfoButtonView : BaseBindableBehaviour
 {
     private ButtonView button = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Base class of the screens that can open a quest, or a quest with its list of errors or warnings.</summary>
+/// <summary>Base class of the screens that can open a quest, or a quest together with its errors or warnings.</summary>
 public abstract class SwitchState(
     INestedStateMachine nestedStateMachine,
     IEntryState entryState,

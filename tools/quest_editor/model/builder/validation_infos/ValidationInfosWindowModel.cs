@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Manages the window that lists the errors or warnings of a quest.</summary>
+/// <summary>Manages the window that shows the errors or warnings of a quest one by one.</summary>
 public interface IValidationInfosWindowModel
 {
-    /// <summary>The list in the window. Listeners are notified each time the window opens, even if the list is the same.</summary>
+    /// <summary>The errors or warnings to show. Listeners are notified each time the window opens, even if the list is the same.</summary>
     IReadOnlyModelItem<IReadOnlyList<IValidationInfo>?> CurrentInfos { get; }
 
     IReadOnlyModelItem<string?> Label { get; }
