@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Represents an item with an amount, such as a reward.</summary>
+/// <summary>Represents a key with an amount, for example of an item that the player receives.</summary>
 public interface IEntity : IElement
 {
     ModelItem<string> Key { get; }

@@ -12,7 +12,7 @@ public interface IOption : IElement
     /// <summary>The localization key of the sentence that the player says.</summary>
     IReadOnlyModelItem<string?> LongKey { get; }
 
-    /// <summary>The conditions for choosing the option. Until they are met, the option is visible but disabled.</summary>
+    /// <summary>The conditions for choosing the option. Until they are met, the option is visible but cannot be chosen.</summary>
     IReadOnlyModelItemList<ICondition> AvailabilityConditions { get; }
 
     /// <summary>The conditions for showing the option. Until they are met, the option is hidden.</summary>

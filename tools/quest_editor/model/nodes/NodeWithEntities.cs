@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Base class of the nodes that contain a list of items with amounts.</summary>
+/// <summary>Base class of the nodes that contain a list of keys with amounts, for example of items.</summary>
 public abstract class NodeWithEntities(IdInfo ids) : Node(ids), INodeWithEntities
 {
     public ModelItemList<IEntity> Entities { get; } = [];

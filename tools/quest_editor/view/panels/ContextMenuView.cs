@@ -13,7 +13,7 @@ public sealed class ContextMenuView : BaseBindableBehaviour
     private readonly List<ButtonView> buttons = [];
     private readonly BindingGroup released = new();
 
-    /// <summary>The template for commands that create a node. It can be in a different container than the other commands.</summary>
+    /// <summary>The template for commands that create a node.</summary>
     private KindView kindTemplate = null!;
 
     private ButtonView commandTemplate = null!;

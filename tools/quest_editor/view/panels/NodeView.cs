@@ -97,7 +97,7 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
         Connect(stageInput, node.Stage, FieldRule.Number("Quest stage"), node.SetStage);
         Connect(nameInput, node.Name, FieldRule.NotEmpty("Node name"), node.SetName);
 
-        // The players' saved data contains the stage, so the stage of a released node must not change.
+        // Players can be at a released node. Its stage must not change, because conditions of other quests can check it.
         shown.Follow(node.ReadOnly, isReleased => stageInput.Interactable = !isReleased);
         Show(node);
     }

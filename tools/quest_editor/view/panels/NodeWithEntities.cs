@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>Adds the list of items to the panel of a node.</summary>
+/// <summary>Adds the list of items, blueprints, offers or workers to the panel of a node.</summary>
 public abstract class NodeWithEntities<T> : NodeWithTransitionsView<T> where T : class, INodeWithEntitiesViewModel
 {
     private RowsView entities = null!;

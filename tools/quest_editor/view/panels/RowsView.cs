@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>Shows a caption with the number of items, and a row for each item.</summary>
+/// <summary>Shows a caption and a row for each item. If the layout contains a label for it, also shows the number of items.</summary>
 public sealed class RowsView : BaseBindableBehaviour
 {
     private readonly List<Component> rows = [];
@@ -14,7 +14,7 @@ public sealed class RowsView : BaseBindableBehaviour
     public string? CaptionOfNone { get; set; }
 
     /// <summary>Shows the items of this list instead of those of the previous one.</summary>
-    /// <param name="template">The hidden template for the rows. They are added next to it.</param>
+    /// <param name="template">The hidden template for the rows. They are added to its parent.</param>
     public void Show<TItem, TRow>(IReadOnlyModelItemList<TItem> items, TRow template, Action<TRow, TItem> fill)
         where TItem : notnull where TRow : Component
     {

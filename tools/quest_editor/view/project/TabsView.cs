@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Shows a tab for the list of quests and one for each open quest.</summary>
+/// <summary>Shows a tab for each open quest, next to the tab of the quest list.</summary>
 public sealed class TabsView : BaseBindableBehaviour
 {
     private TabView proto = null!;

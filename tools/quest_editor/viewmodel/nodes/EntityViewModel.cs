@@ -10,7 +10,7 @@ public interface IEntityViewModel : IInteractableViewModel
     void SetCount(int count);
 }
 
-/// <summary>Edits an item and its amount. Each key can occur only once in a node.</summary>
+/// <summary>Edits a key and its amount, for example of an item. Each key can occur only once in a node.</summary>
 public sealed class EntityViewModel(IEntity target, INodeWithEntitiesViewModel parent) : IEntityViewModel
 {
     public ushort ID => target.LocalID;

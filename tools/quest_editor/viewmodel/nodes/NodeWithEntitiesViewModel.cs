@@ -9,13 +9,13 @@ public interface INodeWithEntitiesViewModel : INodeViewModel
     void DeleteEntity(ushort id);
 }
 
-/// <summary>Base class of the nodes that contain a list of items with amounts.</summary>
+/// <summary>Base class of the nodes that contain a list of keys with amounts, for example of items.</summary>
 public abstract class NodeWithEntitiesViewModel : NodeWithTransitionsViewModel, INodeWithEntitiesViewModel
 {
     private readonly Editing.INodeWithEntities node;
     private readonly MirroredList<IEntity, IEntityViewModel> entities;
 
-    /// <param name="addOption">The name of the command that adds an item, such as "Add item".</param>
+    /// <param name="addOption">The name of the command that adds an entry to the list, such as "Add item".</param>
     protected NodeWithEntitiesViewModel(Editing.INodeWithEntities node, IEditorViewModel parent, string addOption) : base(node, parent)
     {
         this.node = node;

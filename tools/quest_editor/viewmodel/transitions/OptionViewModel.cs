@@ -7,7 +7,7 @@ public interface IOptionViewModel : IConditionHolder, IContextProviderViewModel,
     IReadOnlyModelItem<string?> LongKey { get; }
     IReadOnlyModelItem<string?> ShortKey { get; }
 
-    /// <summary>The conditions for choosing the option. Until they are met, the option is visible but disabled.</summary>
+    /// <summary>The conditions for choosing the option. Until they are met, the option is visible but cannot be chosen.</summary>
     IReadOnlyModelItemList<IConditionViewModel> AvailabilityConditions { get; }
 
     /// <summary>The conditions for showing the option. Until they are met, the option is hidden.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-// The node types in this file have the same fields. They differ only in what the game does with the items.
+// The node types in this file have the same fields. They differ only in what the game does with these fields.
 
 public interface IAddItemsNode : INodeWithEntities;
 

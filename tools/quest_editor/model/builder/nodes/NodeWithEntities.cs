@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-/// <summary>Contains a list of items with amounts.</summary>
+/// <summary>Contains a list of keys with amounts, for example of items.</summary>
 public interface INodeWithEntities : INode
 {
     IReadOnlyModelItemList<IEntity> Entities { get; }

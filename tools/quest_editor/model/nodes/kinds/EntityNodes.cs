@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-// The node types in this file have the same fields. They differ only in what the game does with the items.
+// The node types in this file have the same fields. They differ only in what the game does with these fields.
 
 /// <summary>Announces the reward for completing the quest.</summary>
 public interface IAddItemsNode : INodeWithEntities;

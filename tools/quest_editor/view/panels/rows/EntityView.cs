@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>Edits an item and its amount. Each key can occur only once in a node.</summary>
+/// <summary>Edits a key and its amount, for example of an item. Each key can occur only once in a node.</summary>
 public sealed class EntityView : RowView
 {
     private FieldView idInput = null!, countInput = null!;

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-// The node types in this file have the same fields. They differ in what the game does with the items, and in the name of the command that
-// adds an item.
+// The node types in this file have the same fields. They differ in what the game does with these fields, and in the name of the command
+// that adds an entry to the list.
 
 public interface IAddItemsNodeViewModel : INodeWithEntitiesViewModel;
 
