@@ -5,13 +5,13 @@ using Cinderlot.Synth;
 namespace Cinderlot.SoundCheck;
 
 /// <summary>
-/// Checks that events.txt contains every event of the game, and a sound file for it unless the event stops sounds. Also checks that all
-/// sound files have the right length, level and loudness.
+/// Checks that events.txt contains the events for which the game needs a sound, and a sound file for each of them unless it stops sounds.
+/// Also checks that all sound files have the right length, level and loudness.
 /// </summary>
 public static class Check
 {
     /// <param name="args">
-    /// The folder of the sound files, a file with the names of all events that the game raises, and a folder for decoded files.
+    /// The folder of the sound files, a file with the events for which the game needs a sound, and a folder for decoded files.
     /// </param>
     public static int Run(string[] args)
     {
