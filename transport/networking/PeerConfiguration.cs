@@ -43,8 +43,8 @@ public abstract class PeerConfiguration(int sendBufferSize, int receiveBufferSiz
     public int MaxSendQueueSize { get; set => field = Unlocked(value); } = maxSendQueueSize;
 
     /// <summary>
-    /// The interval at which keep-alives and timers are checked. It does not delay calls, except if a UDP datagram is lost. It has no
-    /// effect with a shared poller.
+    /// The interval at which keep-alives and timers are checked. Normally, calls do not wait for it, unless for example a UDP
+    /// datagram is lost. It has no effect with a shared poller.
     /// </summary>
     public int PollingThreadSleep { get; set => field = Unlocked(value); } = Pollable.DefaultSleep;
 

@@ -177,7 +177,7 @@ public class TcpConnection : IDisposable
     {
         if (Interlocked.Exchange(ref closed, true)) return;
 
-        // The network stream wraps errors of the socket, but callers need the original error code.
+        // The network stream wraps errors of the socket. The original error is kept, because the log shows its code.
         ClosingException = error is IOException { InnerException: SocketException cause } ? cause : error;
         try
         {

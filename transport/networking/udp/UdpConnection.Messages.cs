@@ -105,8 +105,8 @@ public partial class UdpConnection
         if (Connected) return events.WaitingBytes <= 2L * MaxMessageSize;
         if (isWaitingForProof) return earlyBytes + Backlog.Unfinished + datagram.TotalSize <= MaxBytesBeforeOpening;
 
-        // While the connection opens or closes, only the channel for connection and disconnect requests accepts datagrams. This channel is
-        // ordered, so a disconnect request is handled only after all earlier datagrams of this channel have been accepted.
+        // In all other cases, only the channel for connection and disconnect requests accepts messages. This channel is ordered, so a
+        // disconnect request is handled only after all earlier datagrams of this channel have been accepted.
         return datagram.Descriptor == ChannelDescriptor.ReliableService;
     }
 

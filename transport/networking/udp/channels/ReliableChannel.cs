@@ -32,7 +32,7 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
     public override long WithheldBytes => withheldBytes;
     public override long UnacknowledgedBytes => bytesUnderWay + delayedBytes;
 
-    /// <summary>The number of datagrams that have not been acknowledged, including unsent ones.</summary>
+    /// <summary>The number of datagrams from the oldest unacknowledged one on, including unsent ones.</summary>
     public long Remaining => next - oldestUnacknowledged + delayed.Count;
 
     public bool IsSettled => Remaining == 0;
