@@ -6,7 +6,7 @@ namespace Tarnel.Networking.Udp;
 /// <summary>Raises the events of a connection one at a time and in order, even if they occur on several threads.</summary>
 internal sealed class UdpEventQueue(ILogger logger, Action<UdpRawMessage> deliver)
 {
-    // The memory that a message needs in addition to its content. Even the shortest message uses a pooled array.
+    // The memory that a message needs in addition to its content. Even a short message uses a pooled array.
     private const int OverheadOfMessage = 1024;
 
     private readonly EventQueue<Entry> queue = new();

@@ -8,7 +8,7 @@ public abstract class AuthSessionServerBase(AuthSessionContext context) : AuthSe
 {
     private readonly AuthSessionContext context = context;
 
-    // Stays true after a success, so that a second request can never open a second session.
+    // Stays true after a success, so that a second request is rejected.
     private volatile bool isChecking;
 
     protected override void AuthenticationRequest(AuthenticationRequest request)

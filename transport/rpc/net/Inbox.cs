@@ -9,7 +9,7 @@ namespace Tarnel.Rpc.Net;
 /// <param name="deliver">Handles and disposes the message. Must not throw.</param>
 internal sealed class Inbox(long capacity, Func<bool> canDeliver, Action<RawMessage> deliver)
 {
-    // The memory that a message needs in addition to its content. Even the shortest message uses a pooled array.
+    // The memory that a message needs in addition to its content. Even a short message uses a pooled array.
     private const int OverheadOfMessage = 1024;
 
     private readonly Queue<RawMessage> queue = new();

@@ -148,8 +148,8 @@ public abstract class RpcClient : RpcPeer
         SetStatus(RpcClientStatus.Connected);
         events.Add(() =>
         {
-            // Makes sure that the session is closed before its closed event is raised. If the user disconnects the client, another thread
-            // closes the session, possibly later than this line.
+            // Makes sure that the session is closed before its closed event is raised. If the connection closes while the user disconnects
+            // the client, another thread may close the session later than this line.
             session.Close();
             RaiseEvents(new SessionClosedEventArgs(session, connection));
         });

@@ -15,7 +15,7 @@ public sealed class RemotingRequest : RemotingPayload
     private long created;
     private TimeSpan? roundTrip;
 
-    /// <summary>Whether the caller needs the method's return value.</summary>
+    /// <summary>Whether the response contains the method's return value, if there is one.</summary>
     public bool ExpectResult { get; set; }
 
     /// <summary>Whether the caller needs a response.</summary>

@@ -10,7 +10,7 @@ internal sealed class MessageGuard(Func<Type, bool> expects, int maxMemory)
     /// <summary>The estimated memory of all accepted messages, in bytes. 0 if the memory is not limited.</summary>
     public int Memory { get; private set; }
 
-    /// <exception cref="InvalidDataException">The message is not expected or needs too much memory, so it must not be parsed.</exception>
+    /// <exception cref="InvalidDataException">The message is unexpected or malformed, or it needs too much memory.</exception>
     public void Check(MessageDescriptor type, ReadOnlySpan<byte> bytes)
     {
         if (!expects(type.ClrType)) throw new InvalidDataException($"Messages of type {type.FullName} are not expected here");

@@ -1,6 +1,6 @@
 namespace Tarnel.Util.Pooling;
 
-/// <summary>Provides reusable arrays and streams, so that most messages need no new arrays.</summary>
+/// <summary>Provides reusable arrays, and streams that use them, so that most messages need no new arrays.</summary>
 public interface IMemoryManager
 {
     int DefaultBufferSize { get; }

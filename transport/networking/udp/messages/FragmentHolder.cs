@@ -6,7 +6,7 @@ namespace Tarnel.Networking.Udp.Messages;
 /// <summary>Collects the fragments of a long message, which may arrive in any order.</summary>
 internal sealed class FragmentHolder(ushort groupId, ushort frames) : IDisposable
 {
-    // The size with which short fragments are counted, because even the shortest one uses a pooled array and several objects.
+    // The size with which short fragments are counted, because even a short one uses a pooled array and several objects.
     private const int SmallestFragment = 512;
     private const int OverheadOfFragment = 64;
 

@@ -21,7 +21,7 @@ public abstract class SessionEventArgs(RpcSession session, IRpcConnection connec
 /// <summary>The event data for a new session, which is ready for calls.</summary>
 public sealed class SessionOpenedEventArgs(RpcSession session, IRpcConnection connection) : SessionEventArgs(session, connection);
 
-/// <summary>The event data for a session that has ended because its connection has closed.</summary>
+/// <summary>The event data for a session that has ended together with its connection.</summary>
 public sealed class SessionClosedEventArgs(RpcSession session, IRpcConnection connection) : SessionEventArgs(session, connection);
 
 /// <summary>The event data for a change of a client's status.</summary>

@@ -6,7 +6,7 @@ namespace Tarnel.Rpc.Net.Udp;
 /// <summary>The settings that RPC clients and servers over UDP share.</summary>
 public abstract class RpcUdpConfiguration<TUdp> : RpcPeerConfiguration<TUdp> where TUdp : UdpConfigurationPeer, new()
 {
-    // Short messages are not compressed, because they need only one datagram anyway.
+    // Short messages are not compressed, because they usually need only one datagram anyway.
     private protected RpcUdpConfiguration() => CompressionThreshold = UdpConnection.INITIAL_MTU;
 
     public TUdp UdpConfiguration => Inner;
