@@ -38,8 +38,8 @@ public interface ILocationViewModel
     IReadOnlyModelItem<Int2> CarPositionInMatrix { get; }
 
     /// <summary>
-    /// Returns the cell of a quest's marker. If there are several, returns that of the marker with the highest spawner ID, because older
-    /// ones may remain until the quest ends. If this location has no marker of the quest, returns the exit.
+    /// Returns the cell of a quest's marker. If there are several, returns that of the newest one, which has the highest spawner ID. If
+    /// this location has no marker of the quest, returns the exit.
     /// </summary>
     Int2 FindGoal(int? quest);
 

@@ -34,11 +34,11 @@ public interface IMapViewModel : IInteractableViewModel, IFavouriteQuestViewMode
     IReadOnlyModelItem<bool> CarPanelActive { get; }
     IReadOnlyModelItem<bool> BottomPanelActive { get; }
 
-    /// <summary>Whether the car has stopped and no window is open.</summary>
+    /// <summary>True while the car is standing and the player chooses where to go. False, for example, while a window is open.</summary>
     IReadOnlyModelItem<bool> BottomPanelInteractive { get; }
 
     /// <summary>
-    /// False while the car stands or drives without an open window. True, for example, in a dialogue or at the start of a battle.
+    /// False while the car is driving or the player chooses where to go. True, for example, in a dialogue or at the start of a battle.
     /// </summary>
     IReadOnlyModelItem<bool> IsCovered { get; }
 

@@ -115,10 +115,7 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
 
     public void StepDone() => map.StepDone();
 
-    /// <summary>
-    /// Continues the game after an effect on a cell has ended. If the player has reconnected during the effect, the game no longer waits
-    /// for it, and this call does nothing.
-    /// </summary>
+    /// <summary>Continues the game after an effect on a cell has ended. Does nothing if the game is not waiting for an effect.</summary>
     public void InteractionAnimationDone() => windows.Event(MapWaitAnimationState.AnimationDone, requireTransition: false);
 
     public void SaveStartRotation(Quaternion rotation) => map.SaveStartRotation(rotation);

@@ -26,7 +26,7 @@ public interface IAvailableMissionsWindowViewModel : IInteractableViewModel
 }
 
 /// <summary>
-/// View-model of the list of available missions. The list stays visible behind the other windows of the outpost's missions.
+/// View-model of the list of available missions. The list stays open behind the other windows of the outpost's missions.
 /// </summary>
 public sealed class AvailableMissionsWindowViewModel : StateMachineViewModel<IMissionsState>, IAvailableMissionsWindowViewModel
 {

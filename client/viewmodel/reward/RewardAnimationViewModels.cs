@@ -39,7 +39,7 @@ public sealed class RecycleAnimationViewModel : BaseRewardAnimationViewModel, IR
 /// <summary>View-model of the animation for a purchased pack of gems.</summary>
 public sealed class HardOfferAnimationViewModel : BaseRewardAnimationViewModel, IHardOfferAnimationViewModel;
 
-/// <summary>View-model of the animation for the daily items of a subscription.</summary>
+/// <summary>View-model of the animation for the daily reward of a subscription.</summary>
 public sealed class SubscriptionAnimationViewModel(ISubscriptionsModel subscriptions)
     : BaseRewardAnimationViewModel, ISubscriptionAnimationViewModel
 {
