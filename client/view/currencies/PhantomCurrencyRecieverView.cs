@@ -68,7 +68,8 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
     }
 
     /// <summary>
-    /// Returns whether the counter covers other elements. Must be checked regularly, because another window may have opened.
+    /// Returns whether the counter covers other elements and another position is free. Must be checked regularly, because another window
+    /// may have opened.
     /// </summary>
     private bool CoversSomething()
     {

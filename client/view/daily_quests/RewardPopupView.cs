@@ -5,7 +5,8 @@ using Brassfold.Cinderlot.ViewModel.DailyQuests;
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
 /// <summary>
-/// The pop-up below a daily or weekly chest that shows its contents. Any click closes it and also presses the button behind it.
+/// The pop-up below a daily or weekly chest that shows its contents. A click anywhere on the page closes it and also presses the button
+/// behind it.
 /// </summary>
 public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandler
 {
@@ -38,8 +39,8 @@ public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandle
 
     public void OnPointerClick(PointerEvent? pointer)
     {
-        // Close the pop-up only after the button behind it has handled the click. If this button is another chest, it moves the pop-up
-        // there instead.
+        // Close the pop-up only after the button behind it has handled the click. If this button shows the contents of another chest, the
+        // pop-up moves there instead.
         isNeedClose = true;
         PlaySound(ButtonStateSounds.Default.OnSuccess);
         if (pointer is null) return;

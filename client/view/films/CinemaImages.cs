@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Brassfold.Cinderlot.View.Films;
 
 /// <summary>
-/// Creates the images of the cinema that never change, such as the night sky and the beam of the projector. Each is rendered once, at the
-/// size at which it is shown.
+/// Creates the images of the cinema that never change, such as the night sky and the beam of the projector. Each is rendered at the size
+/// at which it is shown, and then cached.
 /// </summary>
 internal static class CinemaImages
 {
@@ -42,7 +42,7 @@ internal static class CinemaImages
     /// <summary>
     /// The shadows in the folds of the cloth. They are drawn over the film, so that it seems to be projected onto the cloth.
     /// </summary>
-    /// <remarks>Multiplying the film by the cloth looks the same, but takes ten times as long in each frame.</remarks>
+    /// <remarks>Multiplying the film by the cloth looks the same, but takes at least ten times as long in each frame.</remarks>
     public static Sprite Folds(ResourceStore resources) => Paint("folds", Film, isOpaque: false, canvas =>
     {
         using var edge = new SKRoundRect(Film, Corner);

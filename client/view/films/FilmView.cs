@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Films;
 
 namespace Brassfold.Cinderlot.View.Films;
 
-/// <summary>The cinema, which shows a film for a reward. It covers the whole game and handles Escape itself.</summary>
+/// <summary>The cinema, which shows a film for a reward. It fills the screen and handles Escape itself.</summary>
 public sealed class FilmView : DefaultAnimatedView, IKeyboardFocus
 {
     private const float DegreesPerSecond = 150;

@@ -4,8 +4,7 @@ using SkiaSharp;
 namespace Brassfold.Cinderlot.View.Films;
 
 /// <summary>
-/// Creates the images of the projector's wheels. Each position is rendered once, which is much faster than turning the wheels in each
-/// frame.
+/// Creates the images of the projector's wheels. Each position is cached, which is much faster than turning the wheels in each frame.
 /// </summary>
 internal sealed class ProjectorWheels(ResourceStore resources)
 {

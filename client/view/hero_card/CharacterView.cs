@@ -11,7 +11,7 @@ public sealed class CharacterView : Behaviour
 
     private Image image = null!;
 
-    /// <summary>The parent of the character. Its scale and position fit the character into the box.</summary>
+    /// <summary>The parent of the character. Its scale and position determine which part of the character the box shows.</summary>
     private Transform viewParent = null!;
 
     /// <summary>The length of the box's longer side, as a multiple of the width of the face.</summary>

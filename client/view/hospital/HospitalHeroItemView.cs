@@ -22,7 +22,7 @@ public sealed class HospitalHeroItemView : BaseHeroItemView
 
     public RectTransform HealInfoRectTransform => healInfoRectTransform;
 
-    /// <summary>The button that is visible now. It heals the hero in exchange for gems or a video.</summary>
+    /// <summary>The button that is visible now. It offers to heal the hero in exchange for gems or a video.</summary>
     public AdvancedButton HealButton => (healForAdsButton.Button.Owner.Active ? healForAdsButton : healForHardButton).Button;
 
     public void SetupDeadHero(IHospitalViewModel hospital, IHospitalHeroViewModel patient)

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Lets the player choose any free hero for the selected slot. Part of the tutorials that open the list of heroes.</summary>
+/// <summary>Lets the player choose any free hero for the selected slot. Part of both tutorials about preparing an expedition.</summary>
 public sealed class SelectHeroesTutorialView : CanvasTutorialProviderView
 {
     private RectTransform heroesPanel = null!;
