@@ -25,7 +25,7 @@ public interface IBugReportViewModel : IInteractableViewModel
     void Cancel();
     void SendLogs();
 
-    /// <summary>Sends the report even if the form is incomplete. Does nothing while a report is being sent.</summary>
+    /// <summary>Sends the report without checking the form first. Does nothing while a report is being sent.</summary>
     void SendLogsForce();
 
     void Open();

@@ -12,7 +12,7 @@ public abstract class BaseBindable : IDisposable
 
     /// <summary>Calls the receiver after each change of an observable object until this view-model is disposed.</summary>
     /// <remarks>
-    /// A list notifies this receiver only when it is cleared. Use <see cref="BindToChangeCollection"/> to receive every change.
+    /// A list notifies this receiver only when its Clear method is called. Use <see cref="BindToChangeCollection"/> for every change.
     /// </remarks>
     protected void BindWithoutArgument(IReadOnlyModelItem target, Action receiver, bool invokeOnStart = true)
     {

@@ -1,8 +1,8 @@
 namespace Brassfold.Common.ViewModel.Bindings;
 
 /// <summary>
-/// Contains bindings that end before their view-model, such as those to the selected hero. After <see cref="BaseBindable.Dispose"/>, new
-/// bindings can be added.
+/// Contains bindings that can end before their view-model, such as those to the selected hero. After <see
+/// cref="BaseBindable.Dispose"/>, new bindings can be added.
 /// </summary>
 public sealed class BindingGroup : BaseBindable
 {

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>Handles a long press. The widget reports when such a press begins, continues and ends.</summary>
+/// <summary>
+/// Handles a long press. The widget reports when it begins, continues and ends. It also reports when a short press begins.
+/// </summary>
 public interface IBaseHoldHandlerViewModel
 {
     IReadOnlyModelItem<bool> HoldIsInteractive { get; }

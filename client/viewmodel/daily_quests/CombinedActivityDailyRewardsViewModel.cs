@@ -8,7 +8,7 @@ public interface ICombinedActivityDailyRewardsViewModel
     IReadOnlyModelItem<bool> IsShowNewRewards { get; }
 }
 
-/// <summary>Shows a badge while a daily or weekly chest is ready and the player has not seen it yet.</summary>
+/// <summary>Shows a badge while the tab of the daily or of the weekly tasks has a "new" badge.</summary>
 public sealed class CombinedActivityDailyRewardsViewModel : BaseBindable, ICombinedActivityDailyRewardsViewModel
 {
     private readonly ModelItem<bool> isShowNewRewards = new(false);

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.ViewModel.DailyQuests;
 
 public interface IDailyQuestsWindowViewModel
 {
-    /// <summary>Raised when the window should show the contents of a chest.</summary>
+    /// <summary>Raised when the player clicks a chest that is not ready. The window then shows or hides its contents.</summary>
     event Action<IDailyChestViewModel> OnShowReward;
 
     IReadOnlyModelItem<DailyGroupEnum> Tab { get; }

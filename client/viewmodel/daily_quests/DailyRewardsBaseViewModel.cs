@@ -18,6 +18,7 @@ public interface IDailyRewardsBaseViewModel : IViewModel
     IReadOnlyModelItemList<IDailyChestViewModel> Chests { get; }
 
     /// <summary>The "new" badge on the tab of these tasks. Active while a chest is ready and the player has not seen it yet.</summary>
+    /// <remarks>When the client receives the tasks again, for example after a reconnect, all chests count as not seen.</remarks>
     INewNotificationViewModel NewNotification { get; }
 
     DailyGroupEnum GroupEnum { get; }

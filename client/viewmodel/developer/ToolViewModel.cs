@@ -13,7 +13,7 @@ public interface IToolViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>Base class for the view-models of the developer panels. Players never see them, so their texts are not translated.</summary>
+/// <summary>Base class for the view-models of the developer panels. Players do not need them, so their texts are not translated.</summary>
 public abstract class ToolViewModel : BaseBindable, IToolViewModel
 {
     private readonly IToolModel model;
