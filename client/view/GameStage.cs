@@ -25,7 +25,7 @@ public static class GameStage
 
     /// <summary>
     /// Creates the container that provides the models and view-models. Can run on another thread. The bindings of the installers in
-    /// <paramref name="last"/> replace earlier bindings.
+    /// <paramref name="last"/> take precedence over earlier ones.
     /// </summary>
     public static Container BuildGame(this Stage stage, params IEnumerable<Installer> last) => stage.BuildServices(
     [

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Extension methods for templates, transforms and buttons.</summary>
+/// <summary>Extension methods for templates, transforms, vectors, buttons and toggles.</summary>
 public static class ViewExtensions
 {
     /// <summary>Adds a copy of a template as the last child of the template's parent.</summary>

@@ -58,7 +58,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
     /// <summary>Starts a game with its own host and logs in a new guest.</summary>
     /// <param name="seed">Changes the player's record before the first login. The player then no longer counts as new.</param>
     /// <param name="world">The game tables. By default, these are the tables without a story.</param>
-    /// <param name="installers">These run last, so that their bindings override all others.</param>
+    /// <param name="installers">These run last, so that their bindings take precedence over all others.</param>
     public static TestClient Play(Action<Seed>? seed = null, IStuff? world = null, params Installer[] installers) =>
         Play(new TestHost(world), seed, installers);
 

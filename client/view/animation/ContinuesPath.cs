@@ -73,8 +73,8 @@ public class ContinuesPath
     public ContinuesPath Add(IEnumerable<DContinueAction>? steps) => (steps ?? []).Aggregate(this, (path, step) => path.Add(step));
 
     /// <summary>
-    /// Adds a step that lasts <paramref name="duration"/> seconds. In each frame, <paramref name="action"/> receives the progress, from 0
-    /// to exactly 1.
+    /// Adds a step that lasts <paramref name="duration"/> seconds. In each frame, <paramref name="action"/> receives the progress between
+    /// 0 and 1. The last value is exactly 1.
     /// </summary>
     public ContinuesPath Add(float duration, Action<float>? action) => Add(path => Show(path.DeltaF, duration, action));
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>A sound that an animation plays at one of its keyframes.</summary>
+/// <summary>A sound that an animation plays at a certain time.</summary>
 public sealed class SoundFromAnimator : CustomBehaviour
 {
     public string Sound { get; set; } = "";

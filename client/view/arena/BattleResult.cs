@@ -56,7 +56,7 @@ public sealed class BattleResult : DefaultView
         bool isVictory = result.Victory.Value;
         PlaySound(isVictory ? AllSounds.Play.MusicVictory : AllSounds.Play.MusicDefeat);
 
-        // Deactivate the objects for victory and defeat first, because an animation starts only when its object is activated.
+        // An animation starts only when its object is activated. Deactivate both objects first, in case one of them is still active.
         victoryCanvas.SetActive(false);
         defeatCanvas.SetActive(false);
         (isVictory ? victoryCanvas : defeatCanvas).SetActive(true);

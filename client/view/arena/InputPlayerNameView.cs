@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>Lets the player choose the name that other players see in the arena.</summary>
+/// <summary>Lets the player choose the name that other players see.</summary>
 public sealed class InputPlayerNameView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;

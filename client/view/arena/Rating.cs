@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.View.Arena;
 
-/// <summary>Shows the player's league and rating and, in a super league, the position in the ranking.</summary>
+/// <summary>Shows the player's league and rating and, in a super league, the position in the ranking or a percentage.</summary>
 public sealed class Rating : BaseBindableBehaviour
 {
     private TextLabel raitingLabel = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Animates the rows of a column. When a row is added, removed or moved, the other rows slide to their new positions.</summary>
+/// <summary>Animates the rows of a column. When a row is added, removed or moved, the existing rows slide to their new positions.</summary>
 public sealed class GlidingRows : Behaviour
 {
     private const float Duration = 0.2f;

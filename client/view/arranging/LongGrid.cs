@@ -7,10 +7,11 @@ namespace Brassfold.Cinderlot.View;
 /// </summary>
 public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
 {
-    // The maximum distance by which badges and shadows extend beyond the cell to which they belong, in UI units.
+    // Badges and shadows extend beyond their cell by less than this distance, in UI units.
     private const float Overhang = 40;
 
-    // The maximum number of cells created in one frame. Creating all cells at once would delay the frame in which a window opens.
+    // The maximum number of cells that one call of ShowVisibleCells creates. Creating all visible cells at once would delay the frame in
+    // which a window opens.
     private const int MaxNewCells = 36;
 
     private readonly Dictionary<ICellContentBaseViewModel, CellContentView> cells = [];

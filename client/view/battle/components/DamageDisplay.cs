@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Shakes a creature when it is hit: one step to each side, then back.</summary>
+/// <summary>Shakes a creature when it takes damage: one step to each side, then back.</summary>
 public sealed class DamageDisplay : FightCreatureViewComponent
 {
     private const float Near = 0.2f;

@@ -11,7 +11,7 @@ public sealed class AnimatedCharacterView : BaseBindableBehaviour
     private FigureRenderer figure = null!;
     private CharacterFxPositionProviderView[] fxPositions = [];
 
-    /// <summary>The point at one third of the distance from the joint between head and neck to the belly.</summary>
+    /// <summary>The point at one third of the distance from the joint of the head to the belly.</summary>
     public Vector2 Chest => Vector2.Lerp(figure.PlaceOf("head") ?? default, Belly, 1 / 3f);
 
     public Vector2 Brow => figure.FaceBox.Center with { Y = figure.FaceBox.Max.Y };

@@ -6,8 +6,8 @@ using Cinderlot.Engine.Animation;
 namespace Brassfold.Cinderlot.View.Battle;
 
 /// <summary>
-/// The card of one of the player's heroes in a battle. When the hero uses a skill, the whole card jumps, because the hero's weapon is not
-/// visible on it.
+/// The card of one of the player's heroes in a battle. When the hero uses a skill, the whole card jumps, because the hero's weapon is often
+/// not visible on it.
 /// </summary>
 public sealed class BattleHeroCardView : BaseBindableBehaviour, IFighterView
 {

@@ -11,7 +11,7 @@ public interface IFighterView
     /// <summary>The point where attacks hit, in world coordinates.</summary>
     Vector3 Chest { get; }
 
-    /// <summary>The point where the creature's own attacks start.</summary>
+    /// <summary>The point where most of the creature's own attacks start.</summary>
     Vector3 Muzzle { get; }
 
     /// <summary>The point where the creature stands, or the upper edge of a hero card. Attackers run there.</summary>

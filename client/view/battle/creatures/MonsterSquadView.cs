@@ -3,7 +3,7 @@ using ICreature = Brassfold.Cinderlot.Model.Creatures.Hero.ICreature;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Shows the enemies in two rows on the battlefield.</summary>
+/// <summary>Shows the enemies on the battlefield, in rows of up to two.</summary>
 public sealed class MonsterSquadView : BaseBindableBehaviour
 {
     private const float TimeBetweenArrivals = 0.09f;

@@ -3,7 +3,7 @@ using Brassfold.Common.Model.Assets;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Shows who attacks whom: a projectile or the attacker moves to the target and arrives when the attack hits.</summary>
+/// <summary>Shows who uses a skill on whom: a projectile or the attacker moves to the target and arrives when the skill acts.</summary>
 public sealed class AttacksView : BaseBindableBehaviour
 {
     private const string Folder = "FX/Flights/";
