@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.ViewModel.Leaderboard;
 
 namespace Brassfold.Cinderlot.View.Leaderboard;
 
-/// <summary>The ranking of the player's league, with the reward that the player would get if the season ended now.</summary>
+/// <summary>
+/// The ranking of the player's league, with the reward that the player would get if the season ended now. In a super league, it contains
+/// all ranked players.
+/// </summary>
 public sealed class CurrentLeaderboardView : LeaderboardView
 {
     private TextLabel seasonReward = null!;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.NewNotification;
 
 namespace Brassfold.Cinderlot.ViewModel.Expedition;
 
-/// <summary>View-model of the screen on which players prepare an expedition: they select a car and its squad.</summary>
+/// <summary>View-model of the screen where players prepare an expedition. They select the squad here and the car in the garage.</summary>
 public interface IExpeditionViewModel : IInteractableViewModel
 {
     IReadOnlyModelItemList<IPlayerCar> AllCars { get; }

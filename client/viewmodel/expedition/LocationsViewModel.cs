@@ -20,7 +20,7 @@ public interface ILocationsViewModel : IInteractableViewModel
     /// </summary>
     int LocationsCount { get; }
 
-    /// <summary>The key of the location where the followed quest continues. Empty if the quest has no location.</summary>
+    /// <summary>The key of the location or town where the followed quest continues. Empty if the quest log is empty.</summary>
     string QuestLocation { get; }
 
     void BackButton();

@@ -55,7 +55,7 @@ public sealed class FilmViewModel : IInteractableViewModel, IViewModel, ISoundEv
 
     private bool IsBright => Time >= Film!.Seconds;
 
-    /// <summary>Pauses the film while something else covers the window or the game is in the background.</summary>
+    /// <summary>Pauses the film while something else covers the window or the game is minimized.</summary>
     public void Hold(bool isCovered) => this.isCovered = isCovered;
 
     /// <summary>Repeats the last number of the countdown until the film's images are loaded.</summary>

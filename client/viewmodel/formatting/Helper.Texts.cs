@@ -115,7 +115,8 @@ public static partial class Helper
     }).Color(GetRarityColor(rarity));
 
     /// <summary>
-    /// Adds the colour of the effect and the icon of the damage type to an amount. Healing has no damage type and therefore no icon.
+    /// Adds the colour of the effect to an amount, and the icon of the damage type or of the changed stat. Healing has neither and
+    /// therefore no icon.
     /// </summary>
     private static string AsAmountOf(SkillEffect effect, string amount)
     {

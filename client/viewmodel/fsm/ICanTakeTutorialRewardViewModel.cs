@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel;
 
-/// <summary>A screen that a tutorial locks until the player has received the tutorial's reward.</summary>
+/// <summary>A screen that a tutorial can lock, usually until the player has received the tutorial's reward.</summary>
 public interface ICanTakeTutorialRewardViewModel
 {
     /// <summary>

@@ -8,7 +8,7 @@ public interface ITalismanItemViewModel : IItemViewModel, IStatViewModelsProvide
     bool IsMaxLevel { get; }
 }
 
-/// <summary>A talisman in a cell. Each talisman has its own cell, because its stats differ from those of others.</summary>
+/// <summary>A talisman in a cell. Talismans do not stack, so each of them has its own cell.</summary>
 public class TalismanItemViewModel(ITalismanItem item, Action? onClickAction = null, INewNotificationProvider? provider = null)
     : ItemViewModel(item, onClickAction, provider), ITalismanItemViewModel
 {

@@ -18,7 +18,7 @@ public interface ILoadingViewModel : IInteractableViewModel
 
 public interface INestedLoadingViewModel : IInteractableViewModel;
 
-/// <summary>View-model of the loading screen between two screens. It never accepts input.</summary>
+/// <summary>View-model of the loading screen. It never accepts input.</summary>
 public sealed class LoadingViewModel(IReadOnlyMainStateMachine stateMachine, ILoadingProgressModel progress)
     : StateMachineViewModel<ILoadingState>(stateMachine), ILoadingViewModel
 {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Expedition;
 
-/// <summary>Translates the names of cars.</summary>
+/// <summary>Translates the default names of cars.</summary>
 public static class CarNames
 {
     /// <summary>

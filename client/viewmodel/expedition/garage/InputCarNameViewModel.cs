@@ -62,7 +62,7 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
 
     public void Accept(string text)
     {
-        // Ignore the second click of a double click. Otherwise, the player would pay twice.
+        // Ignore a second click if the first one has already closed or covered the window.
         if (!IsInteractive.Value) return;
 
         // If the player keeps the current name, close the window without a payment.
