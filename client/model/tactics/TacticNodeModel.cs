@@ -23,7 +23,7 @@ public interface ITacticNodeModel
     IReadOnlyModelItemList<CharacterRoleEnum> GoalPriorities { get; }
 }
 
-/// <summary>One rule of a tactic: a skill, the conditions for its use and the preferred targets.</summary>
+/// <summary>One rule of a tactic: a skill, the conditions for its use and the roles of its targets.</summary>
 public sealed class TacticNodeModel(
     string skill, int priority, float conditionHealth = 0, int conditionAmount = 0, IEnumerable<CharacterRoleEnum>? goalPriorities = null)
     : ITacticNodeModel, ICloneable<TacticNodeModel>

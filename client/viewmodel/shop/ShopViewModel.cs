@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.ViewModel.Timer;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>View-model of the shop, whose offers are divided into three tabs.</summary>
+/// <summary>View-model of the shop, with special offers and three tabs for all other offers.</summary>
 public sealed class ShopViewModel : NestedStateMachineViewModel<IShopEntryState>, IShopViewModel, IFlyingCurrencyRecieverInternal
 {
     private readonly IShopModel shop;

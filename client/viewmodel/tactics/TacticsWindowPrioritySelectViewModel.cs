@@ -9,7 +9,7 @@ public interface ITacticsWindowPrioritySelectViewModel : ITacticPickerViewModel
     void RemoveRole(CharacterRoleEnum role);
 }
 
-/// <summary>View-model of the window in which the player selects the preferred roles of the targets.</summary>
+/// <summary>View-model of the window in which the player selects the roles that a rule targets.</summary>
 public sealed class TacticsWindowPrioritySelectViewModel(ITacticsModel tactics, INestedStateMachine windows)
     : TacticPickerViewModel<ITacticPrioritySelectState>(tactics, windows), ITacticsWindowPrioritySelectViewModel
 {

@@ -131,7 +131,7 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
 
     public void ShowHeroInfo()
     {
-        // Do not open the window of a hero who is being dismissed, because the server would reject all actions in it.
+        // Do not open the window of a hero who is being dismissed, because the server would reject any change to him.
         if (tavern.CurrentHero.Value is { DismissInProgress.Value: false }) tavern.ShowHeroInfo();
     }
 

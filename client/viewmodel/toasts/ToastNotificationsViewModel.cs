@@ -15,7 +15,7 @@ public interface IToastNotificationsViewModel
 /// <summary>Lets other view-models show toasts, which are short messages.</summary>
 public interface IToastNotificationsViewModelInternal
 {
-    /// <summary>Shows a toast, unless the same caller's toast with the same text is still waiting or visible.</summary>
+    /// <summary>Shows a toast, unless the same caller's toast with the same text key is still waiting or visible.</summary>
     void AddNotStackableToast(string lkey, object callingObject, params object[] args);
 
     void AddToast(string lkey, int id = 0, params object[] args);

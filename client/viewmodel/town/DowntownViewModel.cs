@@ -74,7 +74,7 @@ public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEnt
 
     private void TutorialModel_OnStageChanged(TutorialEnum tutorial, TutorialStage? stage)
     {
-        // Scroll to the garage at the end of both hiring tutorials, because the story continues there.
+        // Scroll to the garage at the end of both hiring tutorials. It is the building that the story unlocks after the tavern.
         if ((tutorial, stage) is (_, { ID: "tutorial_hire_end" }) or (TutorialEnum.tutorial_hire_2, { Stage: 5 }))
             Focus(BuildingType.Expedition);
     }

@@ -18,7 +18,7 @@ public abstract class TacticPickerState(ITacticsModel tactics) : TacticEditingSt
     protected override ITransition<IState> GetBackTransition() => new Transition<TacticsState>();
 }
 
-/// <summary>The window in which the player selects the preferred targets for a rule of the tactic.</summary>
+/// <summary>The window in which the player selects the roles that a rule of the tactic targets.</summary>
 public sealed class TacticPrioritySelectState(ITacticsModel tactics) : TacticPickerState(tactics), ITacticPrioritySelectState;
 
 /// <summary>The window in which the player selects the skill for a rule of the tactic.</summary>

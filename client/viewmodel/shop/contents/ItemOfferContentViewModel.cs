@@ -16,7 +16,10 @@ public class ItemOfferContentViewModel(IItem item, RarityEnum rarity) : OfferCon
 
     public RarityEnum Rarity => rarity;
 
-    /// <summary>The quantity that the cell shows: the size of the stack, unless the shop has set the remaining quantity.</summary>
+    /// <summary>
+    /// The quantity that the cell shows: the size of the stack, or 0 for a single item. Offers with a remaining quantity and blueprints set
+    /// another value.
+    /// </summary>
     public IReadOnlyModelItem<int> Quantity
     {
         get => field ??= Item is ICellContentQuantityViewModel { Quantity.Value: > 1 } stack ? stack.Quantity : new ModelItem<int>(0);

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.ViewModel.Shop;
 
 public interface ISpecialOfferItemContentDetailsPopupViewModel : ISpecialOfferContentDetailsPopupViewModel<IItemOfferContentViewModel>
 {
-    /// <summary>The best possible drops of a chest. Null for other items.</summary>
+    /// <summary>The most valuable drops of a chest. Null for other items, and while the window is closed.</summary>
     IReadOnlyModelItem<IEnumerable<ICellContentBaseViewModel>?> ValuableDrop { get; }
 
     IReadOnlyModelItem<bool> DropInfoButtonActive { get; }

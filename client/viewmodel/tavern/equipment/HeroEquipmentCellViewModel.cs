@@ -74,8 +74,7 @@ public sealed class HeroEquipmentCellViewModel : BaseBindable, IHeroEquipmentCel
 
     private void OpenSelection(IItem? item)
     {
-        // Do not open the selection during a promotion. The hero's class may change, and the server would then reject a weapon of the old
-        // class.
+        // Do not open the selection during a promotion. If the new class needs another type of weapon, the server rejects the old type.
         if (tavern.IsLevelUpHeroInProgress.Value && tavern.CurrentHero.Value?.MasterLevelUpgradeRequired.Value == true) return;
 
         tavern.SetEquipmentSlotEnum(Type);

@@ -34,7 +34,7 @@ public sealed class RecruitViewModel : BaseBindable, IRecruitViewModel
         HirePriceSoft = Own(prices.GetPriceItemViewModel(recruit.HirePriceSoft));
         HirePriceHard = Own(prices.GetPriceItemViewModel(recruit.HirePriceHard));
 
-        // Remove the marker only after the second display of the recruit, because opening the screen already counts as the first one.
+        // Remove the marker only at the second display of the recruit, because opening the screen already counts as the first one.
         NewNotification = Own(new NewNotificationViewModel(markers, recruit.EntityType, count: 2, key => key == recruit.EntityKey));
     }
 
