@@ -70,7 +70,7 @@ public sealed partial class GameViewModelInstaller
     }
 
     /// <summary>
-    /// Binds a tutorial's view-model. The container creates the view-model only when a view requests it. A tutorial whose view is missing
+    /// Binds a tutorial's view-model. The container creates the view-model only when a view requests it. A tutorial that no view requests
     /// therefore never starts.
     /// </summary>
     private void BindProvider<TProvider>() where TProvider : class, ITutorialProviderViewModel =>

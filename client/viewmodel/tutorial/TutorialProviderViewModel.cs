@@ -95,7 +95,7 @@ public abstract class TutorialProviderViewModel<TScreenState>(
     /// <summary>Whether the player still has to complete the given tutorial.</summary>
     protected bool IsNotCompleted(TutorialEnum other) => TutorialModel.GetStageActiveIndex(other) > 0;
 
-    /// <summary>Whether the stage is skipped, because the player has already reached its goal or cannot reach it.</summary>
+    /// <summary>Whether the stage is skipped, for example because the player has already reached its goal or cannot reach it.</summary>
     protected virtual bool Skips(TutorialStage stage) => false;
 
     /// <summary>Lets derived classes change their screen after the stage and its flags have changed.</summary>

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Battle;
 
 /// <summary>
-/// The long tutorial about the first battle. Depending on their test group, players get either this one or three short ones.
+/// The long tutorial about battles. Depending on their test group, players get either this one or three short ones.
 /// </summary>
 public sealed class BattleTutorial2View : BattleTutorialView
 {

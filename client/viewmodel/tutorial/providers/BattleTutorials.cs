@@ -24,7 +24,7 @@ public sealed class BattleTutorialViewModel(ITutorialModel tutorials, IReadOnlyN
     protected override bool CanStart => false;
 }
 
-/// <summary>The long tutorial about the first battle: the squad, skills, the turn order and automatic fighting.</summary>
+/// <summary>The long tutorial about battles: the squad, skills, the turn order and, once it is unlocked, automatic fighting.</summary>
 public sealed class BattleTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IUserSelectSkillState>(tutorials, windows, TutorialEnum.tutorial_2_combat)
 {

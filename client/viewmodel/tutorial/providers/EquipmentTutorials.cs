@@ -57,7 +57,7 @@ public sealed class CharInfoTalismanEquipTutorialViewModel(
     private static bool HasTalisman(IWarehouseModel stock) => stock.Items.Any(item => item.EnumType == InventoryItemEnum.Talisman);
 }
 
-/// <summary>The tutorial in which the player equips the first talisman and opens its upgrade window.</summary>
+/// <summary>The tutorial in which the player equips the first talisman. It then points at the button that upgrades it.</summary>
 public sealed class TalismanEquipTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IEquipmentSelectViewModel picker)
     : TutorialProviderViewModel<IEquipmentWindowState>(tutorials, windows, TutorialEnum.tutorial_talisman_equip)
@@ -74,7 +74,7 @@ public sealed class TalismanEquipTutorialViewModel(
     [Inject]
     public void Initialize() => BindWithoutArgument(Picker.CurrentItem, Retry, invokeOnStart: false);
 
-    /// <summary>Returns the talisman that a quest gives for this tutorial. If the player does not have it, returns the first one.</summary>
+    /// <summary>Returns the talisman that a quest gives for this tutorial. If it is not in the list, returns the first one.</summary>
     public IItemViewModel? GetTalismanItemViewModel() =>
         Picker.ItemsForDisplay.FirstOrDefault(item => item.NameKey == "talisman_tutorial_base_name")
         ?? Picker.ItemsForDisplay.FirstOrDefault();

@@ -53,7 +53,7 @@ public sealed class ExpeditionTutorial2ViewModel(
         (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && !garage.CanAddHero(heroes);
 }
 
-/// <summary>The part of the expedition tutorial in which the player selects heroes.</summary>
+/// <summary>The part of the expedition tutorial in which the player selects a hero for the squad.</summary>
 public sealed class SelectHeroExpeditionTutorialProviderViewModel(
     ITutorialModel tutorials,
     IReadOnlyNestedStateMachine windows,

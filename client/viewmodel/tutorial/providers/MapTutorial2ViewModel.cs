@@ -34,9 +34,7 @@ public sealed class MapTutorial2ViewModel(
 
     public Vector2 EnemyCellPosition => Location.DrawParams.PositionOf(EnemyCell);
 
-    /// <summary>
-    /// The position of the exit. Null if it is not on the map: before the server has sent it, and after the dialogue there.
-    /// </summary>
+    /// <summary>The position of the exit. Null after the car has reached it, because the quest then removes it from the map.</summary>
     public Vector2? ExitCellPosition => Location.QuestChipDatas is [var exit, ..] ? Location.DrawParams.PositionOf(exit.Position) : null;
 
     public Vector2 CellSize => MapGridHelper.CellSize;

@@ -82,7 +82,7 @@ public sealed class MapTutorialAlternative2ViewModel(
         if (map.CurrentLocation.Value?.Key == "location_greatplains") base.SetInteractive(value);
     }
 
-    /// <summary>Skips the stage about the first quest if its marker has disappeared, because the car has already stopped there.</summary>
+    /// <summary>Skips the stage about the first quest if its marker has disappeared, which happens after a victory there.</summary>
     protected override bool Skips(TutorialStage stage) =>
         QuestInteractive.IsFor(stage)
         && map.CurrentLocation.Value!.QuestChipDatas.All(chip => chip.Position != MapTutorial2SecondViewModel.FirstQuestCell);

@@ -89,8 +89,7 @@ public sealed class TalismanUpgradeTutorialViewModel(
 
     protected override void Enter()
     {
-        // Open the tab with the talismans, because the tutorial needs one of them. After the tutorial, the window opens with its normal
-        // tab.
+        // Open the tab with the talismans, because the tutorial needs one of them. After the tutorial, the tab is not changed here.
         if (TutorialModel.GetStageActiveIndex(Tutorial) > 0) window.ShowTalismans();
     }
 
