@@ -30,7 +30,7 @@ public sealed class DropInfoWindowView : DefaultAnimatedView
         pools.Free();
         if (chest is null) return;
 
-        // If the player returns from one of the listed items, the list keeps its position.
+        // If the window shows the same chest again, for example in another language, the list keeps its position.
         bool isSameChest = shownChest == chest.NameKey;
         shownChest = chest.NameKey;
         chestName.Text = Localization.GetText(chest.NameKey);

@@ -13,8 +13,8 @@ public sealed class LoadingView : DefaultView
     /// <summary>The initial opacity of the dark shade over the image. The shade then disappears.</summary>
     private const float Dusk = 0.45f;
 
-    // Seconds until the progress bar appears again after it was hidden. Without this delay, the bar would flash between the privacy policy
-    // and the login when the game starts for the first time.
+    // If the progress bar was hidden, it appears again only after loading has continued for this many seconds. Without this delay, the bar
+    // would flash between the privacy policy and the login when the game starts for the first time.
     private const float BarDelay = 0.5f;
 
     private const float SmoothFrame = 0.06f;
@@ -63,8 +63,8 @@ public sealed class LoadingView : DefaultView
     }
 
     /// <summary>
-    /// Shows or hides the screen. It blocks all clicks until it has disappeared, so that an impatient click does not select an option in a
-    /// dialogue that the player has not read yet.
+    /// Shows or hides the screen. Until it has disappeared, it blocks all clicks on the windows behind it, so that an impatient click does
+    /// not select an option in a dialogue that the player has not read yet.
     /// </summary>
     protected override void SetActive(bool value)
     {

@@ -20,8 +20,7 @@ public sealed class ManorTutorialView : CanvasTutorialProviderView
         AddStage(tutorial.Intro, 0.2f, Next);
         AddStage(tutorial.Idea, 0.2f, Next, () => [Fader(manorItemsRect)]);
 
-        // Continue after the click, even if it assigns no worker. A player who has left this tutorial before may already have assigned all
-        // workers.
+        // Continue after the click, even if it assigns no worker, because no other click ends this stage.
         AddStage(tutorial.Workers, 0.2f, () => [Fader(Fuel.WorkersRect), Finger(Fuel.WorkersButtonRect, Fuel.OnAddWorker + Next)]);
         AddStage(tutorial.Storage, 0.2f, Next, () => [Fader(Fuel), Highlighter(Fuel.UpgradeButtonRect)]);
         AddStage(tutorial.Upgrade, 1, finish, () => [Fader(upgradeButtonRect), Highlighter(upgradeButtonRect, finish)]);
