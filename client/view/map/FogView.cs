@@ -146,8 +146,8 @@ public sealed class FogView : LocationView
     /// <summary>Saves the fog if the player closes the game during a drive.</summary>
     private void SaveOnExit()
     {
-        // Save the fog only for the player who has explored it. After a rejected login, the map still belongs to the previous player, but
-        // the settings belong to another one.
+        // Save the fog only for the player who has explored it. After a rejected login, his map may still be loaded, but the current
+        // credentials are no longer his.
         if (Account.Credentials.Id == explorer) Save();
     }
 

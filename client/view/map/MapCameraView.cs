@@ -6,8 +6,8 @@ using Touch = Cinderlot.Engine.Ui.Touch;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>
-/// The camera of the map. It follows the car, or remains where the player has dragged it. It shows areas beyond the map only where panels
-/// cover them.
+/// The camera of the map. It follows the car, or remains where the player has dragged it. It shows nothing beyond the map, except for a
+/// small area at the northern edge, which panels normally cover.
 /// </summary>
 public sealed class MapCameraView : LocationView
 {

@@ -52,7 +52,7 @@ public sealed class MapUIView : InteractableView
 
     public MapArrow HomeArrow => arrowHome;
 
-    /// <summary>The part of the map that no panel covers.</summary>
+    /// <summary>The area that has arrows at its borders while a tutorial explains how to move the map.</summary>
     public RectTransform FreeMap => freeMap;
 
     [Inject]
@@ -73,8 +73,8 @@ public sealed class MapUIView : InteractableView
         {
             if (isInteractive) OpenAwaitedWindow();
 
-            // Show the mark on the button of the camp only if the camp can heal heroes. Health changes only while this panel is disabled,
-            // for example in a battle or the camp, so this is the only check that is needed.
+            // Show the mark on the button of the camp only if the camp can heal heroes. Health normally changes only while this panel is
+            // disabled, for example in a battle or the camp, so it is enough to check this when the panel is enabled or disabled.
             hurtMark.SetActive(camp.RecreateRequiredItemQuantity.Value > 0
                 && map.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * LowHealth));
         });

@@ -11,8 +11,8 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 {
     private const float MarkHeight = 1;
 
-    // An icon counts as visible if its centre is in FreeArea or at most this far below it, in UI units. Only the objective of the first
-    // tutorial has an arrow while its icon is visible.
+    // An icon counts as visible if its centre is in FreeArea or at most this far below it, in UI units. Only the quest objective at
+    // ILocationViewModel.TutorialArrow has an arrow while its icon is visible.
     private const float SeenBelow = 64;
 
     // If the map moves more slowly than this, in UI units per second, it counts as not moving. The value is not 0, because a moving camera

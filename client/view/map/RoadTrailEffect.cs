@@ -32,7 +32,7 @@ public sealed class RoadTrailEffect : LocationView
         Vector2 offset = Map.CameraFollowPosition - carPosition;
         carPosition = Map.CameraFollowPosition;
 
-        // Show no dust if the car has not moved, or if the position has jumped, for example because a quest has moved the car.
+        // Show no dust if the car has not moved, or if the position has jumped, for example because the camera shows another place.
         dust.EmissionEnabled = offset.Length() is > 0 and < 1;
         if (!dust.EmissionEnabled) return;
 

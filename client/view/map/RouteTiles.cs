@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>
-/// The arrows and end markers of a route. For each of the six directions from which the car can come, there are six arrows and an end
-/// marker.
+/// The arrows and end markers of a route. For each of the six directions from which the car can come, there are five arrows and an end
+/// marker. The image for the way back is empty.
 /// </summary>
 internal sealed class RouteTiles : IDisposable
 {
