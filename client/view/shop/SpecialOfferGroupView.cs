@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 namespace Brassfold.Cinderlot.View.Shop;
 
 /// <summary>
-/// Lets the player switch between the offers of a group, with three numbered tabs and two arrows. The arrows skip offers that are not
-/// available.
+/// Lets the player switch between the offers of a group, with up to three numbered tabs and two arrows. The arrows skip offers that are
+/// not available.
 /// </summary>
 public sealed class SpecialOfferGroupView : BaseBindableBehaviour
 {

@@ -46,7 +46,7 @@ public sealed class TacticNodeView : BaseBindableBehaviour
     /// <summary>The button for the required number of targets, or null if the skill does not hit all targets.</summary>
     public RectTransform? AmountConditionRectTransform => amountPanel.Active ? amountButton.RectTransform : null;
 
-    /// <summary>The button for the preferred targets, or null if the skill has no choice of targets.</summary>
+    /// <summary>The button for the roles of the target, or null if the skill has no choice of targets.</summary>
     public RectTransform? PriorityConditionRectTransform => priorityPanel.Active ? priorityButton.RectTransform : null;
 
     public RectTransform RemoveNodeButtonRectTransform => removeButton.RectTransform;

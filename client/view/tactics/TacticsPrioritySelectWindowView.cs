@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 namespace Brassfold.Cinderlot.View.Tactics;
 
 /// <summary>
-/// The window in which the player selects the preferred targets of a rule. It has a row of preferred roles and a row of other roles. A
-/// click on a role moves it to the end of the opposite row.
+/// The window in which the player selects the roles that a rule targets. It has a row of selected roles and a row of other roles. A click
+/// on a role moves it to the end of the opposite row.
 /// </summary>
 public sealed class TacticsPrioritySelectWindowView : DefaultAnimatedView
 {
@@ -21,7 +21,7 @@ public sealed class TacticsPrioritySelectWindowView : DefaultAnimatedView
     [SetByCode]
     private ITacticNodeViewModel? node;
 
-    /// <summary>The preferred roles, most preferred first.</summary>
+    /// <summary>The selected roles, in the order of their numbers.</summary>
     public IReadOnlyList<GoalRoleView> ActiveRoles => activeRoles;
 
     public IReadOnlyList<GoalRoleView> InactiveRoles => inactiveRoles;
@@ -64,7 +64,7 @@ public sealed class TacticsPrioritySelectWindowView : DefaultAnimatedView
     }
 }
 
-/// <summary>A role in the list of preferred targets or in the list of other roles. A preferred role also shows its position.</summary>
+/// <summary>A role in the list of selected roles or in the list of other roles. A selected role also shows its position.</summary>
 public sealed class GoalRoleView : Behaviour
 {
     private Image icon = null!;

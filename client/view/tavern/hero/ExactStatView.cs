@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>Shows a stat with its decimals, for players who check the formulas beside it.</summary>
+/// <summary>Shows a stat with its decimals, for players who check the formulas below it.</summary>
 public sealed class ExactStatView : StatView
 {
     protected override string GetValue() =>

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>The window with all values of a hero: the sources of the stats, and the resulting values in battles.</summary>
+/// <summary>The window with the stats of a hero: their sources, and the resulting values in battles.</summary>
 public sealed class HeroStatsWindowView : DefaultAnimatedView
 {
     private readonly List<HeroStatView> stats = [];
