@@ -18,7 +18,7 @@ public sealed class ToastNotificationsView : BaseBindableBehaviour
         viewModel.ToastAdded += Show;
         OnUnbind(() => viewModel.ToastAdded -= Show);
 
-        // When a window opens, hide the toasts that the player has had time to read, so that they do not cover it.
+        // When a window opens or closes, hide the toasts that the player has had time to read, so that they do not cover the next window.
         windows.OnLayerChange += HideReadToasts;
         OnUnbind(() => windows.OnLayerChange -= HideReadToasts);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View.Downtown;
 
-/// <summary>The town, which scrolls horizontally. It is not hidden behind a window, because most windows only dim it.</summary>
+/// <summary>The town, which scrolls horizontally. It is not hidden behind a window, because some windows only dim it.</summary>
 public sealed class DowntownView : InteractableView
 {
     private ScrollView scrollRect = null!;

@@ -38,7 +38,7 @@ public sealed class ExpeditionBuildingView : BuildingView
     }
 }
 
-/// <summary>The hospital, with a badge for dead heroes.</summary>
+/// <summary>The hospital, with a badge for new patients.</summary>
 public sealed class HospitalBuildingView : BuildingView
 {
     private CommonNewNotificationView deadHeroesCommonNewNotificationView = null!;
@@ -51,7 +51,7 @@ public sealed class HospitalBuildingView : BuildingView
     }
 }
 
-/// <summary>The manor, with a badge for new resources.</summary>
+/// <summary>The manor, with a badge if it can produce a new resource.</summary>
 public sealed class ManorBuildingView : BuildingView
 {
     private SceneObject newNotificationView = null!;
