@@ -26,7 +26,8 @@ internal sealed class ThrottleQueue(int cores, TimeProvider? time = null) : IThr
     public AddressQueue Unthrottled { get; } = new(cores);
 
     /// <summary>
-    /// Queues work of a throttled connection. The work of connections and addresses that have used the least CPU time runs first.
+    /// Queues work of a throttled connection. Work that arrived earlier and work of connections and addresses that have used little CPU
+    /// time runs first.
     /// </summary>
     /// <param name="work">A call, the rest of a call after a pause, or data to be read.</param>
     /// <param name="address">The IP address of the client.</param>

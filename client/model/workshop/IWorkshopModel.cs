@@ -56,7 +56,7 @@ public interface IWorkshopModel
     Task ReleaseMods();
 }
 
-/// <summary>The members of the workshop that the client session uses.</summary>
+/// <summary>The members with which the client session updates the workshop, and its designs and blueprints.</summary>
 public interface IWorkshopModelInternal
 {
     IEnumerable<Drawing> Drawings { get; }

@@ -9,6 +9,7 @@ public static partial class Calls
 
     /// <summary>
     /// Selects an option in a quest dialogue. Rejected if the dialogue does not offer this option, or if its conditions are not met.
+    /// Options of the dialogue that the player has just answered are ignored.
     /// </summary>
     public static readonly Call<string, Nothing> SetQuestDialogueOption = new(nameof(SetQuestDialogueOption));
 

@@ -29,7 +29,10 @@ internal static class RowType
     public static PropertyInfo? KeyOf(Type type) => PropertiesOf(type)
         .FirstOrDefault(property => property.IsDefined(typeof(UniqueAttribute)) || property.IsDefined(typeof(IndexedAttribute)));
 
-    /// <summary>The name of the column that a property reads. If it reads several columns, the prefix of their names.</summary>
+    /// <summary>
+    /// The name of the column that a property reads. If it reads several columns, the prefix of their names. For pairs, it is that of
+    /// the key columns.
+    /// </summary>
     public static string ColumnOf(PropertyInfo property) => MarkerOf(property) switch
     {
         DataNameAttribute { Name: not "" } scalar => scalar.Name,

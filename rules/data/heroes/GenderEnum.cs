@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The gender of an appearance. It determines which names a hero can get.</summary>
+/// <summary>The gender of an appearance. A hero who does not get the appearance's own name gets one of this gender.</summary>
 public enum GenderEnum
 {
     Male = 0,

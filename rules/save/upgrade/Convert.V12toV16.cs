@@ -28,7 +28,8 @@ public static partial class Convert
     public static Save.V15.Player V14toV15(Save.V14.Player player) => new Migration(14).Migrate<Save.V15.Player>(player);
 
     /// <summary>
-    /// Replaces the fixed stats of equipment by random values within the ranges of the tables, if this is possible without a large change.
+    /// Replaces the fixed stats of equipment by random values within the ranges of the tables. Common equipment keeps its fixed stats if
+    /// they would change too much.
     /// </summary>
     public static Save.V16.Player V15toV16(Save.V15.Player player, IStuff stuff)
     {

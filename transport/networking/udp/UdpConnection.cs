@@ -23,8 +23,8 @@ public partial class UdpConnection : IDisposable
     // How long a disconnect waits for handlers of earlier events, because such a handler may itself wait for the disconnect.
     private static readonly TimeSpan MaxHandlerWait = TimeSpan.FromMilliseconds(500);
 
-    // The minimum speed at which the other side must receive the remaining data during a disconnect, in bytes per millisecond. If it is
-    // slower, the connection is closed without waiting for it.
+    // The speed, in bytes per millisecond, at which the other side should receive the remaining data during a disconnect. If it takes
+    // longer, its packets no longer keep the connection open, so the connection closes after the normal timeout.
     private const int MinBytesPerMillisecond = 2;
 
     private readonly UdpConfigurationPeer configuration;

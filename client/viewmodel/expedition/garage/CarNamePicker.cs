@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.ViewModel.Expedition;
 
-/// <summary>Selects a random name for a car, which consists of two words. A name repeats only after all others have been used.</summary>
+/// <summary>
+/// Selects a random name for a car, which consists of two words. Until the game is closed, a name repeats only after all others.
+/// </summary>
 internal sealed class CarNamePicker
 {
     private readonly HashSet<(string Prefix, string Suffix)> used = [];
