@@ -74,8 +74,8 @@ public sealed class ShopView : DefaultAnimatedView
     }
 
     /// <summary>
-    /// On the pages with goods, shows the refresh button and the time of the next delivery. On the page with gems, shows the button for
-    /// payment problems.
+    /// On the pages with goods, shows the refresh button and, unless the refresh panel is open, the time of the next delivery. On the page
+    /// with gems, shows the button for payment problems if the browser shop is available.
     /// </summary>
     private void ShowFooter()
     {

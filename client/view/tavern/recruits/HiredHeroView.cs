@@ -58,7 +58,7 @@ public sealed class HiredHeroView : CustomBehaviour
         reveal.Sound = $"play_reveal_{hero.Rarity.LowerName()}";
         figure.Figure = Stage.Resources.Load<Figure>("figures/" + hero.AppearanceKey);
 
-        // The speech bubble is beside the mouth, so its height depends on the figure.
+        // The speech bubble is beside the face, so its height depends on the figure.
         bubble.Transform.Shift = new(0, -figure.FaceBox.Center.Y * figure.Transform.Scale);
         lineText.Text = HeroNames.GetLine(hero.AppearanceKey, Localization);
         nameText.Text = HeroNames.Show(hero.Name, Localization);
