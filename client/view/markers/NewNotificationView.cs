@@ -41,7 +41,7 @@ public sealed class BuildingNewNotificationView : NewNotificationView
     protected override void OnValueChanged(bool value) => image.Enabled = value;
 }
 
-/// <summary>A badge that takes no space in its row while it is hidden. It shows the player that something is new.</summary>
+/// <summary>The badge on the card of a recruit. It shows the player that the recruit is new.</summary>
 public sealed class RecruitNewNotificationView : NewNotificationView
 {
     protected override void OnValueChanged(bool value) => Owner.SetActive(value);

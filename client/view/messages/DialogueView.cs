@@ -10,7 +10,7 @@ public class DialogueView : MessageView
 
     private ButtonInfo declineButton = null!;
 
-    /// <summary>The button that replaces the accept button if accepting destroys something. Null if the layout has none.</summary>
+    /// <summary>Replaces the accept button if the player loses something permanently by accepting. Null if the layout has none.</summary>
     private ButtonInfo? finalButton = null;
 
     /// <summary>The button that replaces the accept button if accepting starts a video. Null if the layout has none.</summary>

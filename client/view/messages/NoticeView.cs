@@ -42,7 +42,7 @@ public sealed class NoticeView : BaseBindableBehaviour, IKeyboardFocus
     {
         base.OnFrame();
 
-        // Take the keyboard focus back if the player has clicked beside the notice or closed a notice above this one.
+        // Take the keyboard focus back, for example after the player has closed a notice above this one.
         if (Stage.Input.Focus is not NoticeView notice || !notice.Exists()) Stage.Input.Focus = this;
     }
 }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost;
 
-/// <summary>Shows a faction and its relationship with the player. Hidden until the player has met the faction.</summary>
+/// <summary>Shows a faction and its relationship with the player. Hidden until the faction has offered a mission.</summary>
 public sealed class FactionItemView : BaseBindableBehaviour
 {
     private FactionClothView cloth = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Shows a price that can consist of several currencies and items, with one cell for each.</summary>
+/// <summary>Shows a price that can consist of several currencies, resources and items, with one cell for each.</summary>
 public sealed class MultipleItemsPriceBlockView : BaseBindableBehaviour
 {
     private CellContentView priceItem = null!;

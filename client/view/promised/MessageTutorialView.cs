@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>Lets any tutorial point at the accept button of the message window.</summary>
+/// <summary>Lets a tutorial point at the accept button of the message window.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class MessageTutorialView : CanvasTutorialProviderView
 {

@@ -94,7 +94,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         float? start = null;
         Path = new ContinuesPath().Add(NoteView.SlideTime, progress =>
         {
-            // Read the position in the next frame, because the new notes have no height yet.
+            // Read the position in the next frame, because the list may still move in this one.
             start ??= notesScroll.VerticalNormalizedPosition;
             notesScroll.VerticalNormalizedPosition = start.Value * (1 - Easings.CubicEaseOut(progress));
         });

@@ -59,7 +59,7 @@ public sealed class PromocodeView : DefaultAnimatedView
 
     private void ShowAnswer(PromocodeResponseStatus status)
     {
-        // Clear the field if the code cannot be used again. Keep a rejected code, because it may only contain a typing error.
+        // Clear the field if the player has already used the code. Keep any other code, because it may only contain a typing error.
         if (status is PromocodeResponseStatus.Success or PromocodeResponseStatus.AlreadyUsed) inputField.Text = "";
         refusal.Set(KeyOf(status));
     }

@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The base class of the tutorials on the map. They can show a place on the map and then return to the car.</summary>
+/// <summary>The base class of most tutorials on the map. They can show a place on the map and then return to the car.</summary>
 public abstract class MapTutorialBase : TutorialProviderView
 {
     /// <summary>

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
-/// <summary>Shows the player's fame and the relationship with each faction that the player has met.</summary>
+/// <summary>Shows the player's fame and the relationship with each faction that has offered a mission.</summary>
 public sealed class FactionsWindowView : DefaultAnimatedView
 {
     private TextLabel headerLabel = null!;

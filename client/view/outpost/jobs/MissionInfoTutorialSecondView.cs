@@ -5,8 +5,8 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
 /// <summary>
-/// The short version of the tutorial about the crew of a mission. After the last step, the window is disabled until the player has received
-/// a gift.
+/// The short version of the tutorial about the crew of a mission. After the last step, the player cannot start the mission until he has
+/// received a gift.
 /// </summary>
 public sealed class MissionInfoTutorialSecondView : CanvasTutorialProviderView
 {

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 
 /// <summary>
-/// The tutorial about the crew of a mission. After the last step, the window is disabled until the player has received a gift.
+/// The tutorial about the crew of a mission. After the last step, the player cannot start the mission until he has received a gift.
 /// </summary>
 public sealed class MissionInfoTutorialView : CanvasTutorialProviderView
 {

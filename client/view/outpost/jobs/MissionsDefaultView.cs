@@ -25,7 +25,7 @@ public sealed class MissionsDefaultView : BaseBindableBehaviour
         TimeSpan left = missions.ResetLimitIn - Time.LocalNow;
         if (left < TimeSpan.Zero) missions.RefreshResetInTimer();
 
-        // Round the reset time to the nearest minute. It is calculated from the remaining time at login, so it may be slightly before the
+        // Round the reset time to the nearest minute. It is calculated from the remaining time at login, so it may differ slightly from the
         // full minute.
         string words = Localization.GetText("jobsboard_mission_limit_reset", $"{missions.ResetLimitIn.AddSeconds(30):t}");
         resetDayLimit.Text = $"{words} {$@"{left.AtLeastZero():hh\:mm\:ss}".Color(UIColors.White)}";

@@ -18,7 +18,7 @@ public sealed class PlayerNoteView : NoteView
 
 /// <summary>
 /// Shows a line of a dialogue that an NPC speaks, with the NPC's portrait if one exists. The colour behind the portrait is that of the
-/// NPC's faction.
+/// NPC's faction, or brown if he has none.
 /// </summary>
 public sealed class NPCNoteView : NoteView
 {
