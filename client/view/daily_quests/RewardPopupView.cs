@@ -62,9 +62,6 @@ public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandle
         canvasGroup.BlocksHits = chest is not null;
         if (chest is null) return;
 
-        // Hide the old rows immediately, because destroyed objects exist until the end of the frame. Otherwise, the pop-up would be too
-        // large until then.
-        foreach (CellContentView row in rows) row.Owner.SetActive(false);
         rows.DestroyAll();
         rows.AddRange(chest.Contents.Take(MaxRows).Select(content => rowTemplate.Show(content)));
         HangUnder(chest.Position);
