@@ -35,7 +35,7 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
         viewModel.OnInitCompleted += Snap;
         OnUnbind(() => viewModel.OnInitCompleted -= Snap);
 
-        // Update the remaining time only while the window is open. Otherwise, the hidden clock would cause redraws.
+        // Update the remaining time only while the window is open. Otherwise, the hidden clock would request needless redraws.
         Path = new ContinuesPath().Add(path =>
         {
             if (path.DeltaF < 1 || !IsActiveInCanvas) return Statuses.Wait;

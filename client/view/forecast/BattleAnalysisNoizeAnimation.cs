@@ -10,7 +10,7 @@ public sealed class BattleAnalysisNoizeAnimation : Behaviour
 
     protected override void OnFrame()
     {
-        // Do not flicker while the window is closed, because this would needlessly redraw the map.
+        // Do not flicker while the window is closed. Otherwise, a map with wind would be drawn at the full frame rate.
         if (!Canvas.Shows(Transform)) return;
 
         untilBurst -= Time.Delta;
