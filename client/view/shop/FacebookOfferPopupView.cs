@@ -5,6 +5,7 @@ namespace Brassfold.Cinderlot.View.Shop;
 /// <summary>
 /// Offers a reward for linking an account. If the player ticks the box before he closes the window, it no longer opens automatically.
 /// </summary>
+/// <remarks>At present, the game never opens this window, because the offer is disabled for all players.</remarks>
 public sealed class FacebookOfferPopupView : DefaultAnimatedView
 {
     private TextLabel headerText = null!;

@@ -5,7 +5,8 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 namespace Brassfold.Cinderlot.View.Mainscreen;
 
 /// <summary>
-/// The row above the town, with the special offers that the player has seen, the gift for a video and the gift for linking an account.
+/// The row above the town, with the special offers that the player has seen and the gift for a video. At present, the gift for linking an
+/// account is disabled for all players.
 /// </summary>
 public sealed class SpecialOfferPreviewViewPanelView : BaseBindableBehaviour
 {
