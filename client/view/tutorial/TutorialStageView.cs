@@ -60,7 +60,7 @@ internal sealed class TutorialStageView(
         return corners?.Length == areas?.Length ? corners : null;
     }
 
-    /// <summary>Shows the text of the stage immediately. Until the areas are visible, clicks have no effect.</summary>
+    /// <summary>Shows the text of the stage immediately. Until the areas are visible, clicks do not continue the tutorial.</summary>
     private void Begin(ITutorialProviderViewModel tutorial)
     {
         startedAt = Time.Now;

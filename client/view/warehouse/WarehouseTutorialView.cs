@@ -23,7 +23,7 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
         base.Initialize(tutorial);
         this.warehouse = warehouse;
 
-        // After a reconnect, another tab may be open. Each stage that needs a certain tab therefore opens it.
+        // Another tab may be open when a stage starts, so each stage that needs a certain tab opens it.
         AddStage(tutorial.Intro, 0.2f, Next, first: warehouse.OpenGeneralTab);
         AddStage(
             tutorial.Salvage,

@@ -8,7 +8,7 @@ public sealed class WeatherController : Behaviour
     private SceneObject windyW = null!;
     private SceneObject sunnyW = null!;
 
-    /// <summary>The scrolling town. Its position is passed to the shaders. Null on the map.</summary>
+    /// <summary>The scrolling town, or null on the map. Its position is available to shaders, but none of them uses it.</summary>
     private Transform? town = null;
 
     private Weather weather = null!;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Starts and stops particle systems according to a value that an animation can change.</summary>
+/// <summary>Starts and stops particle systems according to a value that an animation can change. No layout uses it.</summary>
 public sealed class ParticlesPlayFromAnimator : Behaviour
 {
     private ParticleSystem[] particles = [];

@@ -26,7 +26,7 @@ public sealed class DrawingsTutorialView : CanvasTutorialProviderView
         // Point only at the recipes, not at the whole page, because new players have only one recipe for armour.
         AreaView PointAt(AreaTypeEnum type, Action? onClick = null) => new GroupAreaView(Recipes, type, onClick);
 
-        // Opens the recipes again if a reconnect has returned the workshop to its first page.
+        // Opens the recipes again if the player has returned to the first page of the workshop, for example with Escape.
         void OpenRecipes(bool isUp)
         {
             if (!isUp || !hub.IsInteractive.Value) return;

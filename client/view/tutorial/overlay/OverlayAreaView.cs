@@ -5,7 +5,8 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Tutorial;
 
 /// <summary>
-/// Covers the target of a tutorial and receives its clicks. The tooltip below still appears when the mouse points at the target.
+/// Covers the target of a tutorial. If the tutorial has an action for clicks on the target, this view receives them, and the tooltip below
+/// still appears when the mouse points at the target.
 /// </summary>
 public sealed class OverlayAreaView
     : CustomBehaviour, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler
@@ -24,7 +25,7 @@ public sealed class OverlayAreaView
     private static readonly Vector2 FrameLines = new(34);
 
     /// <summary>
-    /// The size of the hand that points at the target, in UI units. The hand is beside the target and touches it when it pulses.
+    /// The size of the hand that points at the target, in UI units. The hand is below or above the target and moves back and forth.
     /// </summary>
     private static readonly Vector2 HandSize = new(208, 176);
 

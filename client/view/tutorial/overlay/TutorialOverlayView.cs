@@ -72,7 +72,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
 
         string? line = viewModel.MessageKey.Value;
 
-        // Find the button before the tutorial continues, because the next stage may darken the button.
+        // Find the button before the click is handled, because ContinuesOnAnyTap is reset when the tutorial ends.
         SceneObject? meant = pointer is null ? null : FindHighlightedButton(pointer.Position);
         viewModel.OnClick();
         bool isAnswered = viewModel.MessageKey.Value != line || pointer is null || HandleOutsideClick(pointer.Position);
@@ -103,8 +103,8 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     }
 
     /// <summary>
-    /// Handles a click outside of all areas. If it is close to an area, it counts as a click on this area. Otherwise, draws attention to
-    /// the areas.
+    /// Handles a click outside of the areas that the player can click. If it is close to one of them, it counts as a click on this area.
+    /// Otherwise, draws attention to the areas.
     /// </summary>
     /// <returns>False if the click was too far from all areas that the player can click.</returns>
     private bool HandleOutsideClick(Vector2 point)
@@ -128,8 +128,8 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     }
 
     /// <summary>
-    /// Returns the button below the overlay that the player wants to click, or null. This is a highlighted button or, if the player cannot
-    /// click anywhere to continue, any button that is not dark.
+    /// Returns the button below the overlay that the player wants to click, or null. This is a highlighted button or, if the overlay does
+    /// not show "press anywhere", any button that is not dark.
     /// </summary>
     private SceneObject? FindHighlightedButton(Vector2 point)
     {

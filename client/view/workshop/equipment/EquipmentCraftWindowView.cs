@@ -44,7 +44,7 @@ public sealed class EquipmentCraftWindowView : DefaultAnimatedView
         closeButton.Setup(viewModel.Close, SoundManager);
         BindButton(selectRarityButtonInfo, "craft_equip_rarity_choose_button", viewModel.SelectRarity);
 
-        // Also handle clicks on the disabled button, so that a message shows what the player lacks.
+        // Also handle clicks on the disabled button, so that a message can show the reason.
         BindButton(craftButtonInfo, "general_craft", viewModel.Craft, viewModel.Craft);
         BindWithoutArgument(viewModel.IsCraftButtonInteractive, UnlockCraft);
         BindWithoutArgument(viewModel.Tip, UnlockCraft);

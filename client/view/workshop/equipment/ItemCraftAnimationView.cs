@@ -70,7 +70,7 @@ public sealed class ItemCraftAnimationView : Behaviour
         OnRest?.Invoke();
     }
 
-    /// <summary>Turns the cogs in steps and stops them after the animation, because each movement redraws the whole screen.</summary>
+    /// <summary>Turns the cogs in steps and stops them after the animation, because each movement redraws much of the screen.</summary>
     protected override void OnFrame()
     {
         if (spin <= 0) return;

@@ -24,7 +24,7 @@ public abstract class CraftWindowView : DefaultAnimatedView
         closeButton.Setup(viewModel.Close, SoundManager);
     }
 
-    /// <summary>Sets up a button that crafts items. If it is disabled, a click shows what the player lacks.</summary>
+    /// <summary>Sets up a button for crafting. If the player cannot pay, a click on the disabled button shows a message.</summary>
     protected void BindCraft(
         ButtonInfo button, string textKey, Action craft, IReadOnlyModelItem<bool> isInteractive, IPriceItemViewModel price)
     {
