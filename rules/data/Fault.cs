@@ -7,8 +7,8 @@ public sealed record Fault(Place Place, string Text)
     public bool IsWarning { get; init; }
 
     /// <summary>
-    /// Whether this mistake only fails the build, but does not prevent a host from starting. Hosts have always accepted such tables,
-    /// although the game may fail for some players.
+    /// Whether this mistake only fails the build. A host ignores it when it validates the tables, although the game may fail for some
+    /// players. But if no new player can log in, the host does not start.
     /// </summary>
     public bool FailsOnlyBuild { get; init; }
 

@@ -86,7 +86,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         ValidateLevels();
         ValidateRules(stuff);
 
-        // The table's own rules describe a mistake more precisely, so the general checks skip the cells that these rules have reported.
+        // The table's own rules describe a mistake more precisely, so the next two checks skip the cells that these rules have reported.
         var reported = findings.Select(finding => finding.Place).ToHashSet();
         IEnumerable<Fault> general = FindNumbersOutOfRange().Concat(References.FindDangling(Items, stuff));
         findings.AddRange(general.Where(finding => !reported.Contains(finding.Place)));
@@ -105,7 +105,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
     protected void AddBuildError(string text) => AddBuildError(WholeFile, text);
 
-    /// <summary>Reports a mistake that fails the build. A host still starts with the table.</summary>
+    /// <summary>Reports a mistake that fails the build, but not the validation by a host.</summary>
     protected void AddBuildError(Place place, string text) => findings.Add(new Fault(place, text) { FailsOnlyBuild = true });
 
     /// <summary>Reports a value that works but is probably a mistake. The build prints a warning.</summary>

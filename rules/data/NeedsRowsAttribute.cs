@@ -1,5 +1,5 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Marks a table in which the game needs at least one row. A host starts with an empty table, but the build fails.</summary>
+/// <summary>Marks a table in which the game needs at least one row. If the table is empty, the build fails.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class NeedsRowsAttribute : Attribute;

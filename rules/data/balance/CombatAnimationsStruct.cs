@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>The delays and speeds of the animations on the battle screen.</summary>
+/// <remarks>The game uses only AttackDelay, DamageDisplaySpeed and DelayBetweenSkillVFX.</remarks>
 public sealed class CombatAnimationsStruct
 {
     public float DeadHeroIconsAnimationDelay { get; init; }

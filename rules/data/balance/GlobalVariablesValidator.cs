@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>
-/// Finds invalid balance constants, with which the game would not work. A host still starts with them, except if TurnsLimit is invalid.
+/// Finds invalid balance constants, with which the game would not work. Only an invalid TurnsLimit also fails the validation by a host.
 /// </summary>
 public sealed class GlobalVariablesValidator : IValidatable
 {
