@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Connects the test store, so that the game shows offers for real money.</summary>
+/// <summary>Connects the test store, so that the game advertises offers for real money.</summary>
 public static class ConnectedStore
 {
     // Each game needs its own installer, because an installer collects its bindings and the tests run in parallel.

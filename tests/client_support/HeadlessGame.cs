@@ -124,8 +124,8 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy proxy, Error
         RunningStage = new Stage(options with { Device = Device });
         RunningStage.Logger.Received += Logger_Received;
 
-        // Moves the mouse over the window, where most players have it. Each frame then looks for the control under the mouse, even while
-        // windows are changing.
+        // Moves the mouse over the window, where most players have it. After each change on the screen, the stage searches for the
+        // control under the mouse, even while windows are changing.
         RunningStage.Input.MovePointer(new(RunningStage.Display.Width / 2, RunningStage.Display.Height / 2));
         return RunningStage;
     }

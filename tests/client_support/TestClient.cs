@@ -47,7 +47,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
     /// <summary>The mail settings for bug reports. Used by the next start of the game.</summary>
     public MailSettings? Mail { get; set; }
 
-    /// <summary>The address of the game's website. Used by the next start of the game.</summary>
+    /// <summary>The web page on which players can download and rate the game. Used by the next start of the game.</summary>
     public Uri? GamePage { get; set; }
 
     public IClientSession Session => Get<IClient>().Session;

@@ -87,7 +87,9 @@ public sealed class KeyTests
         ("ShopServices", "CostType", "CostKey"),
     ];
 
-    /// <summary>For each event that can open a special offer, the tables that contain the valid values of the event's parameter.</summary>
+    /// <summary>
+    /// For each event that can open a special offer, the tables or quest nodes that contain the valid values of the event's parameter.
+    /// </summary>
     private static readonly Dictionary<string, string> Events = new()
     {
         ["DrawingUnlocked"] = Designs,

@@ -7,9 +7,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>Defines for each field of a saved message how it is compared with the client, or why it is not.</summary>
 internal abstract class FieldRules
 {
-    /// <summary>
-    /// The result for a value that cannot be compared at the moment, for example because the client or the server does not have it.
-    /// </summary>
+    /// <summary>The result for a value that cannot be compared, for example because the client or the server does not have it.</summary>
     public static readonly object Unknown = new();
 
     /// <summary>The fields to compare. The first one identifies the entries of a list.</summary>

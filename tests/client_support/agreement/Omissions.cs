@@ -10,8 +10,7 @@ internal static class Omissions
     [
         // Left out because these belong to the device, the connection or the running game, not to the player's data.
         "HeadlessDevice", "AccountManager", "PingStatisticsModel", "NewNotificationProvider", "Wallet.lastPaymentId", "Location.IsNew",
-        "HospitalModel.newHeroes", "HospitalModel.updateTimer", "PromocodeModel.requestLimit", "PromocodeModel.promoCodeStatus",
-        "MapModel.backgrounds",
+        "HospitalModel.updateTimer", "PromocodeModel.requestLimit", "PromocodeModel.promoCodeStatus", "MapModel.backgrounds",
 
         // Left out because these describe the open window, its content and its selection, which are not restored by a login.
         "MainStateMachine", "NestedStateMachine", "AccessibilityStatesModel", "AddedStatsWindowModel", "RewardModel", "LootSyncModel",
@@ -41,7 +40,8 @@ internal static class Omissions
         .. Of("WarehouseModel", "openTab", "isSortingButtonActive"),
         .. Of("WorkshopModel", "PrevEquipmentCraftDrawingKey", "PrevEquipmentCraftModKeys", "PrevEquipmentCraftRarity"),
 
-        // Left out because these describe how the player steers the car, and the fog that the client has removed from the map.
+        // Left out because these describe how the player steers the car, the last brewing of fuel, and the fog that the client has removed
+        // from the map.
         .. Of("MapModel", "InputEnable", "MovementStopped", "DiscardPath", "QuestChipChecked", "RecallChipChecked", "distilledFuel"),
         "MapModel.pressedCell",
         .. Of("LocationModel", "pathDrawer", "fullPath", "PathAfterBattle", "skullsAtStart", "startPlayerPosition", "startPlayerRotation"),
@@ -56,15 +56,15 @@ internal static class Omissions
 
         // Left out because their values are also recorded under another path, or because they are large and equal for all players.
         "Creature.EquipmentStats", "Creature.TalismansStats", "DailyQuestsModel.entities", "DrawMapParams.PatencyMap",
-        "SpecialOfferGroup.ID",
+        "HospitalModel.newHeroes", "SpecialOfferGroup.ID",
         .. Of("CreatureStatsSum`2", "creatureStatsProvider", "equipmentStatsProvidersHolder", "talismanStatsProvider"),
 
-        // Left out because the client calculates them only when they are first needed, or once per second.
+        // Left out because the client calculates them only at certain times, for example when they are first needed or once per second.
         "AdCooldownModelInternal.nextExpiry", "TalismanLevelStuff.experienceByRarity", "LevelContainer.levelsStuffs",
         "HospitalModel.healAllPrice", "HospitalModel.lastPrice",
 
         // Left out because these are only the received values from which the client creates timers, prices and lists. The created objects
-        // are recorded.
+        // are recorded, or compared with the server's record.
         .. Of("AvanpostStartData", "DeliveryTimer", "MissionsLimitRefreshTimeLeft"),
         .. Of("AvanpostStartData", "MissionsLimitUsed", "ActiveMissions", "UnlockSlotPrice"),
         .. Of("ArenaStartData", "DailyRewardTimer", "SeasonTimer"),

@@ -78,8 +78,8 @@ public sealed partial class ServerRecord
     }
 
     /// <summary>
-    /// Returns the client's battle. During a turn, returns <see cref="FieldRules.Unknown"/>, because the server executes the turn only when
-    /// the client reports it.
+    /// Returns the client's battle between two turns. Otherwise returns <see cref="FieldRules.Unknown"/>, because the server executes a
+    /// turn only when the client reports it.
     /// </summary>
     private object? BattleBetweenTurns() => game.Window is UpdateQueueViewState ? Get<IBattleModel>().BattleProcess : FieldRules.Unknown;
 

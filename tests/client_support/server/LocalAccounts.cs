@@ -4,7 +4,7 @@ using Zelkor.Proto.Data;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Connects a test client to its host in the same way as a game that runs its own backend.</summary>
+/// <summary>Gives a test client access to the accounts on its host, as in a game that runs its own backend.</summary>
 public sealed class LocalAccounts(LocalBackend backend) : ILocalAccounts
 {
     public bool HasAny => !backend.IsEmpty();

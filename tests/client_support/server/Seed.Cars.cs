@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed partial class Seed
 {
-    /// <summary>Puts a car into this state, with a medic on board and some money in the trunk.</summary>
+    /// <summary>Puts a car into this state, with a medic on board, and coins and experience in the trunk.</summary>
     public Seed Send(string name, int index, CarState state, DateTime returns = default)
     {
         if (Player.Garage.Cars.Count == index) Player.Garage.AddCar(new Car(name, maxWeight: 40, Player.IdGenerator));

@@ -42,7 +42,7 @@ public sealed class TestHost : IDisposable, ILoggingHandler
         init => Rules.RandomSeed = value;
     }
 
-    /// <summary>The host's settings. Maintenance and versions can be changed while the host is running.</summary>
+    /// <summary>The host's settings. Maintenance can be changed while the host is running.</summary>
     public HostSettings Settings { get; }
 
     public LocalBackend Backend { get; }

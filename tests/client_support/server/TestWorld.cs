@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Tests.Rules;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The game tables with which a test host can run. The tests share those without edits.</summary>
+/// <summary>The game tables with which a test host can run. Those in static properties are loaded only once for all tests.</summary>
 public static class TestWorld
 {
     /// <summary>The game tables as designers edit them: new players start on the map, and the story begins immediately.</summary>
