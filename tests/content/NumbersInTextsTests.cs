@@ -11,7 +11,7 @@ using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>Compares numbers in texts with the tables that define them.</summary>
+/// <summary>Compares numbers in texts with the tables and with simulated battles.</summary>
 [TakesLong]
 public sealed class NumbersInTextsTests
 {

@@ -10,10 +10,7 @@ using Data;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>
-/// Checks that the content meets the requirements of the game's code. The server does not check these requirements when it loads the
-/// content.
-/// </summary>
+/// <summary>Checks requirements for the content that the server does not check when it loads the content.</summary>
 public sealed class PlayabilityTests
 {
     [Theory]
@@ -205,10 +202,7 @@ public sealed class PlayabilityTests
         where location != "location_cinderlot" && location != entry.EntityID
         select $"Quest {quest.LocalID}, node {entry.LocalID}: the map would no longer show the quest");
 
-    /// <summary>
-    /// If the log entry did not name the marker's location, the quest log would show a completed objective, and the map would show no arrow
-    /// to the marker.
-    /// </summary>
+    /// <summary>If the log entry did not name the marker's location, the map would show no arrow to the marker.</summary>
     [Fact]
     public void If_a_quest_continues_only_at_a_marker_its_log_entry_names_the_location_of_the_marker() => World.AssertNone(
         from quest in World.Quests

@@ -6,7 +6,7 @@ using Data;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>Checks which quests cause a warning because the player could get stuck.</summary>
+/// <summary>Checks which quests cause a warning, for example because the player could get stuck.</summary>
 public sealed class QuestWarningTests
 {
     private static readonly KeyCatalogue Keys = new(new Dictionary<string, byte[]>

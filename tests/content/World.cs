@@ -8,13 +8,13 @@ using PathFinding = Brassfold.Cinderlot.Model.Map.PathFinding;
 
 namespace Cinderlot.Content.Tests;
 
-/// <summary>Reads the game's content as designers edit it, once for all tests.</summary>
+/// <summary>Reads the game's content as designers edit it. All tests share the tables, texts and quests.</summary>
 internal static class World
 {
     public static string Folder { get; } = typeof(World).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
         .Single(attribute => attribute.Key == "ContentFolder").Value!;
 
-    /// <summary>The output folder of the content compiler.</summary>
+    /// <summary>The folder with a copy of the compiled files.</summary>
     public static string CompiledFolder { get; } = Path.Combine(AppContext.BaseDirectory, "GameData");
 
     private static readonly Dictionary<string, GeneratedTable> Generated = GeneratedTables.Calculate(Folder, []);

@@ -1,6 +1,6 @@
 namespace Cinderlot.Crowd;
 
-/// <summary>Compares a player's belongings at each login with those at the end of his last session, and reports differences.</summary>
+/// <summary>Checks at each login whether the player has the expected belongings, and reports differences.</summary>
 internal sealed class Auditor(Report report)
 {
     // Differences of up to half a unit are ignored. Resources are stored as floats, whose rounding errors add up over many calls.

@@ -59,7 +59,7 @@ internal sealed class Backend(Report report, SaveChecker? saveChecker = null) : 
         watching = WatchAsync();
         if (IsKilled)
         {
-            while (clockMoved.Wait(0)) { } // removes signals of the killed process
+            while (clockMoved.Wait(0)) { } // removes the signals from before the restart
             IsKilled = false;
         }
         else

@@ -5,7 +5,10 @@ namespace Cinderlot.Crowd;
 /// <summary>Thrown after a cheating attempt to cancel the player's current action. The player then logs in again.</summary>
 internal sealed class CheatingDone : Exception;
 
-/// <summary>Sometimes replaces a player's next call by a cheating attempt, and reports the allowed consequences to the auditor.</summary>
+/// <summary>
+/// Sometimes replaces a player's next call by a cheating attempt, or closes the connection after this call. Tells the auditor which
+/// consequences are allowed.
+/// </summary>
 internal sealed class Cheater(PlayerConnection device, Auditor auditor, Report report, Random random)
 {
     private static readonly string[] UsableOnce =

@@ -21,8 +21,7 @@ internal sealed partial class Player
 
     private int RarestCraft => state.Data.Workshop.Rarities.Max();
 
-    // Returns the estimated value of a mod for the hero. Random stats count only half, because the mod gives only one of them, which may be
-    // useless for the hero.
+    // Returns the estimated value of a mod for the hero. A random stat counts only half, because it may be useless for the hero.
     private static decimal WorthOf(HeroResponse hero, ModBonuses mod) =>
         WorthOf(hero, mod.Bonuses) + mod.RandomStatValues.Sum(range => (range.Min + range.Max) / 2m) / 2;
 

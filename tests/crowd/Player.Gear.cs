@@ -15,7 +15,8 @@ internal sealed partial class Player
     ];
 
     /// <summary>
-    /// The estimated value of one point of a stat for a hero. The factors are lower for stats of which mods give more points.
+    /// The estimated value of one point of a stat for a hero. It depends on the hero's role and is usually lower if mods give many points
+    /// of the stat.
     /// </summary>
     private static decimal WorthOf(HeroResponse hero, StatType stat) => (stat, (CharacterRoleEnum)hero.Role) switch
     {

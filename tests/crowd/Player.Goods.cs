@@ -16,7 +16,7 @@ internal sealed partial class Player
     // limits for the fees for new offers and new recruits use this factor, too.
     private const int CheapPart = 4;
 
-    // Items that the shop has offered for coins and may offer again.
+    // Items and resources that the shop has offered for coins and may offer again.
     private readonly Dictionary<string, OfferContent> seenOffers = [];
 
     private IEnumerable<Receipt> Recipes => state.Data.Workshop.Drawings.Select(drawing => drawing.Receipt)
