@@ -24,7 +24,10 @@ public class ParsingException : IOException
     public Fault? Fault { get; init; }
 }
 
-/// <summary>Thrown if a line of a table cannot be read.</summary>
+/// <summary>
+/// Thrown if a column is missing or one of its cells is unreadable. Properties that read several columns throw a <see
+/// cref="ParsingException"/> instead.
+/// </summary>
 public sealed class ParsingDictionaryException(IReadOnlyDictionary<string, string> source, string message, Exception? inner = null)
     : ParsingException(message, inner)
 {

@@ -4,7 +4,8 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>Fills rows of one type from the lines of one table. It maps the properties to columns once for the whole table.</summary>
 /// <remarks>
-/// It does not use LINQ, because the runtime would compile the queries for each of a hundred row types while the player waits.
+/// It does not use LINQ, because the runtime would load the types of the queries again for each of a hundred row types while the player
+/// waits.
 /// </remarks>
 internal sealed class RowMapper<TRow> where TRow : class
 {

@@ -9,7 +9,7 @@ public sealed class DailyRewardKeyMap : BaseItem
     public DailyGroupEnum RewardTimer { get; init; }
     public string GraphicsKey { get; init; } = "";
 
-    /// <summary>The score at which the chest opens. Opening it does not reduce the score.</summary>
+    /// <summary>The score at which players can open the chest. Opening it does not reduce the score.</summary>
     [Within(1)]
     public int OpenCost { get; init; }
 }

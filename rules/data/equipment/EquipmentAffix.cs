@@ -11,6 +11,8 @@ public sealed class EquipmentAffix : BaseItem
 
     public StatType BonusType { get; init; }
 
-    /// <summary>The average bonus. AffixDeviation in BaseStats.csv defines how much a random bonus can differ from it.</summary>
+    /// <summary>
+    /// The basic value, which random rolls, the blacksmith and nanites change. AffixDeviation in BaseStats.csv limits the rolls.
+    /// </summary>
     public int BonusAmount { get; init; }
 }

@@ -13,6 +13,6 @@ public sealed class EquipmentCommonBaseBonuses : BaseItem
     /// <summary>The name of a stat or the key of a perk.</summary>
     public string BonusKey { get; init; } = "";
 
-    /// <summary>The average bonus. Perks do not use it.</summary>
+    /// <summary>The basic value of the stat bonus. Perks do not use it.</summary>
     public int BonusAmount { get; init; }
 }

@@ -11,7 +11,7 @@ public sealed class StuffEquipUniqueKeys : BaseItem
     public string Type { get; init; } = "";
     public RarityEnum Rarity { get; init; }
 
-    /// <summary>The average fire power that the item gives without its affixes.</summary>
+    /// <summary>The basic fire power that the item gives without its affixes.</summary>
     public int Power { get; init; }
 
     /// <summary>The key of a perk, or "None".</summary>

@@ -20,7 +20,7 @@ public sealed class CharacterAppearance : BaseItem
     /// <summary>An unused column of the table. The game ignores its value.</summary>
     public int Weight { get; init; }
 
-    /// <summary>The average share of a hero's stat points that each stat gets, both at the start and at new levels.</summary>
+    /// <summary>The approximate share of a hero's stat points that each stat gets, both at the start and at new levels.</summary>
     [DataDictValues("Chance"), Within(0, 1)]
     public IReadOnlyDictionary<StatType, decimal> StatChances { get; init; } = new Dictionary<StatType, decimal>();
 

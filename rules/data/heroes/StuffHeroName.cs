@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A name for new heroes of one gender.</summary>
+/// <summary>A name for heroes of one gender, both new ones and those of generated arena opponents.</summary>
 public sealed class StuffHeroName : BaseItem
 {
     /// <summary>

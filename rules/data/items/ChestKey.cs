@@ -14,6 +14,6 @@ public sealed class ChestKey : BaseItem
     public string GraphicsKey { get; init; } = "";
     public string AnimationKey { get; init; } = "";
 
-    /// <summary>Whether players get the contents even if the warehouse is full: 1 for yes, 0 for no.</summary>
+    /// <summary>Whether players get all contents even if their warehouse or stores are full: 1 for yes, 0 for no.</summary>
     public int ForcePut { get; init; }
 }

@@ -6,12 +6,12 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 [Flags]
 public enum DropSources
 {
-    /// <summary>The contents of a chest. If a chest contained a drop without this flag, players could not open it.</summary>
+    /// <summary>The contents of a chest. If a chest contained a drop without this flag, players could not open it or even log in.</summary>
     Chest = 1,
 
     /// <summary>
     /// A reward for a tutorial, a promo code, or daily or weekly tasks. If it contained a drop without this flag, players could not
-    /// complete the tutorial, redeem the code or see their tasks.
+    /// complete the tutorial or redeem the code. With such a reward for tasks, they would lose the connection at each login.
     /// </summary>
     Reward = 2,
 
@@ -26,7 +26,8 @@ public enum DropSources
     Battle = 8,
 
     /// <summary>
-    /// A reward for a mission at the outpost. If it contained a drop without this flag, the outpost could not offer new missions.
+    /// A reward for a mission at the outpost. If it contained a drop without this flag, the outpost could not offer new missions, and new
+    /// players could not log in.
     /// </summary>
     Mission = 16,
 }

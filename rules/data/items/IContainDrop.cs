@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A table row with a drop for players. The drop consists of a type, a key and an amount.</summary>
+/// <summary>A drop for players, which consists of a type, a key and an amount.</summary>
 public interface IContainDrop
 {
     ItemDropType DropType { get; }

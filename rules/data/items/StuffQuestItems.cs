@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A quest item, a consumable or a book.</summary>
+/// <summary>A quest item, a consumable, a book or a subscription.</summary>
 public sealed class StuffQuestItems : BaseItem
 {
     [Unique]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the fuel amounts for the daily and weekly fuel tasks. They must not be 0.</summary>
+/// <summary>Reads the fuel amounts for the fuel task. They must be at least 1.</summary>
 public sealed class DailyFuelReceiver() : FileReceiver<DailyFuelMap>("DailyFuel.csv")
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the factions for the hunt task. If none is available to new players, they do not get any daily tasks.</summary>
+/// <summary>Reads the factions for the hunt task. Without one for new players, they would lose the connection at each login.</summary>
 public sealed class DailyHuntReceiver() : FileReceiver<DailyHuntMap>("DailyHunt.csv")
 {
     private const int FirstDungeonLevel = 1;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the background images for battles. Every location needs one.</summary>
+/// <summary>Reads the background images for battles and dialogues. Every location needs one.</summary>
 public sealed class DungeonCombatBackgroundsReceiver() : FileReceiver<DungeonCombatBackgrounds>("DungeonCombatBackgrounds.csv")
 {
     protected override void ValidateRules(IStuff stuff)

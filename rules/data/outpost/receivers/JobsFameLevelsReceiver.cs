@@ -1,6 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the fame levels. Every level needs missions with rewards. Otherwise players at this level get no new ones.</summary>
+/// <summary>
+/// Reads the fame levels. At every level, the possible missions need rewards. Otherwise players at this level get no new missions, and new
+/// players cannot log in if it is the first level.
+/// </summary>
 public sealed class JobsFameLevelsReceiver() : FileReceiver<JobsFameLevels>("JobsFameLevels.csv")
 {
     protected override void ValidateRules(IStuff stuff)
