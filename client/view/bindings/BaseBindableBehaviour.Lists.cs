@@ -31,7 +31,7 @@ public abstract partial class BaseBindableBehaviour
 
     /// <summary>
     /// Calls <paramref name="add"/> for current and future items of a list, and <paramref name="remove"/> when they are removed. An item
-    /// that is removed before the view is visible causes neither call.
+    /// that is added and removed while the view is hidden causes neither call.
     /// </summary>
     /// <remarks>
     /// A window that has never been opened therefore stores only the current items, not every change since the start of the game.

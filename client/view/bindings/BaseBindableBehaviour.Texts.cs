@@ -4,7 +4,7 @@ namespace Brassfold.Common.View.Bindings;
 // that a window that is never opened needs no time for its texts.
 public abstract partial class BaseBindableBehaviour
 {
-    /// <summary>Runs <paramref name="refresh"/> before the view is next drawn, and when the language or a source has changed.</summary>
+    /// <summary>Runs <paramref name="refresh"/> when the view is visible, and again when the language or a source has changed.</summary>
     protected void BindLocalized(Action refresh, params IReadOnlyModelItem[] sources)
     {
         IReadOnlyModelItem language = Localization.Language;

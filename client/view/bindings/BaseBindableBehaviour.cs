@@ -31,8 +31,8 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
     }
 
     /// <summary>
-    /// Calls the receiver only when the whole list is cleared at once, not when single items are added or removed. To receive every change,
-    /// use <see cref="BindToChangeCollection"/>.
+    /// After the initial call, calls the receiver only when the whole list is cleared at once, not when single items are added or removed.
+    /// To receive every change, use <see cref="BindToChangeCollection"/>.
     /// </summary>
     protected void BindWithoutArgument<T>(IReadOnlyModelItemList<T> target, Action receiver, bool cached = true, bool invokeOnStart = true)
     {

@@ -19,6 +19,7 @@ public sealed class CellContentTooltipView : CellContentComponentView<ICellConte
 }
 
 /// <summary>Shows a required item with its amount, such as "x3 Bolt". The text is red if the player has too few.</summary>
+/// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class CellContentNameWithCountRequiredView : CellContentComponentView<ICellContentNameAndCountRequiredViewModel>
 {
     private TextLabel nameText = null!;

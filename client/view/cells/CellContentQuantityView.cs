@@ -22,7 +22,7 @@ public sealed class CellContentQuantityView : CellContentComponentView<ICellCont
             bool isHidden = (count == 0 && viewModel.IsHideZeroQuantity) || (count == 1 && HidesOne);
             quantityText.Text = isHidden ? "" : $"x{UITextHelper.NumberFormatter.FormatBriefly(count)}";
 
-            // Animate the number, so that the player notices that it has changed.
+            // Let the whole cell pulse, so that the player notices that the number has changed.
             if (count != before) Pulse(count > before ? Growth : Shrinkage);
             before = count;
         });

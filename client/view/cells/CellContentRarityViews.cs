@@ -37,7 +37,7 @@ public sealed class CellContentRankView : CellContentComponentView<ICellContentR
                 ? ""
                 : Helper.GetBigLetterOfRarity(viewModel.Rarity);
 
-        // Always show the letter for a hero, even if the layout hides it for items.
+        // Always show the letter for a hero in an offer, even if the layout hides it for items.
         if (viewModel is ICharacterOfferContentViewModel) rankText.Owner.SetActive(true);
     }
 }

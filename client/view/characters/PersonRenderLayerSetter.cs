@@ -25,7 +25,7 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
 
     public FigureRenderer Figure => figure;
 
-    /// <summary>The scale of the character in a battle, where 1 is the size of a human.</summary>
+    /// <summary>The factor by which the character is enlarged as an enemy in a battle. It is 1 for most characters.</summary>
     public float Size { get; set; } = 1;
 
     public Color TintColor

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>The result of a battle, with animations and a button that closes it.</summary>
+/// <summary>The result of a battle on the map, with animations and a button that closes it.</summary>
 public abstract class ResultView : DefaultView
 {
     private ButtonInfo advancedButton = null!;

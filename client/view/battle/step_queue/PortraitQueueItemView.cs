@@ -7,7 +7,7 @@ using ICreature = Brassfold.Cinderlot.Model.Creatures.Hero.ICreature;
 namespace Brassfold.Cinderlot.View.Battle.StepQueue;
 
 /// <summary>
-/// A portrait in the turn order. It shows one of three things: a coming turn, an enrage (a moment from which all healing is weaker), or the
+/// A portrait in the turn order. It shows one of three things: a turn, an enrage (a moment from which all healing is weaker), or the
 /// position that the active creature will have after using the selected skill.
 /// </summary>
 public sealed class PortraitQueueItemView : BaseBindableBehaviour
@@ -87,7 +87,7 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
     /// <param name="left">The distance from the start of the turn order.</param>
     /// <param name="duration">The duration in seconds. 0 moves the portrait immediately.</param>
     /// <param name="isJump">Whether the portrait moves in an arc, because the creature's action points have changed.</param>
-    /// <param name="isFirst">Whether the portrait becomes the first one, which is larger.</param>
+    /// <param name="isFirst">Whether the portrait gets or keeps the larger size of the first one.</param>
     public void SetNewPos(float left, float duration, bool isJump, bool isFirst)
     {
         var target = new Vector2(left, isFirst ? -HeadDrop : 0);

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle.StepQueue;
 
-/// <summary>The portraits in the turn order. They show the coming turns and the coming enrages, from which all healing is weaker.</summary>
+/// <summary>The portraits in the turn order. They show turns and the coming enrages, from which all healing is weaker.</summary>
 internal sealed class PortraitStrip
 {
     private const int PreparedPortraits = 20;

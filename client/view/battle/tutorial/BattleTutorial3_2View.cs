@@ -13,8 +13,8 @@ public sealed class BattleTutorial3_2View : BattleTutorialView
         base.Initialize(tutorial);
         AddStage(tutorial.Intro, 0.1f, () => PressEnemy(Next), () => PointAtEnemy(Next));
 
-        // If a skill was already selected, the click on the enemy has used this skill and opened no window. The player must then click
-        // again.
+        // If a skill against enemies was already selected, the click on the enemy has used this skill and opened no window. The player must
+        // then click again.
         AddStage(tutorial.ShowSkills, 0.1f, () => Field.CharInfo.IsOpen ? PointAtSkills() : PointAtEnemy(null));
     }
 
