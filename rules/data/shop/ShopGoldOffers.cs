@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A chest in the shop that players can buy only a limited number of times.</summary>
+/// <summary>A chest in the shop that players can buy only a limited number of times in each period.</summary>
 public sealed class ShopGoldOffers : ShopOffersTableBase
 {
     /// <summary>The key of the chest.</summary>

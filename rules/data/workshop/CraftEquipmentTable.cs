@@ -16,7 +16,7 @@ public sealed class CraftEquipmentTable : BaseItem, ICraftTable, IReceiptMap
     [RefersTo<CraftTypesRecipesTable>]
     public string RecipeKey { get; init; } = "";
 
-    /// <summary>The maximum number of mods in the crafted equipment.</summary>
+    /// <summary>The maximum number of mods in this equipment, if players craft it with the design or find it in a location.</summary>
     public int ModAmount { get; init; }
 
     /// <summary>The workshop level that unlocks the design, or 0 if no level does.</summary>
