@@ -1,9 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>
-/// Reads designs. The items that they produce must exist. Otherwise, the server could not create the design, and requests that need it
-/// would fail.
-/// </summary>
+/// <summary>Reads designs. The items that they produce must exist. Otherwise, players with such a design could not log in.</summary>
 public abstract class DesignReceiver<T>(string fileName) : FileReceiver<T>(fileName) where T : BaseItem, ICraftTable, IReceiptMap, new()
 {
     protected override void ValidateRules(IStuff stuff)

@@ -1,9 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>
-/// Reads the ingredients of recipes. Each ingredient must exist. Otherwise, the server could not create the recipe, and requests that need
-/// it would fail.
-/// </summary>
+/// <summary>Reads the ingredients of recipes. Each must exist. Otherwise, players with such a recipe could not log in.</summary>
 public abstract class IngredientReceiver<T>(string fileName) : FileReceiver<T>(fileName) where T : IngredientRow, new()
 {
     protected override void ValidateRules(IStuff stuff)
