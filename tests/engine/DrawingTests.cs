@@ -132,7 +132,7 @@ public sealed class DrawingTests
 
         Assert.All(changes, change =>
         {
-            // After 70 frames, the unchanged items at the back are cached as one image. While the player is idle, the unchanged items in
+            // After 70 frames, the unchanged items at the back are cached as one image. While the window is idle, the unchanged items in
             // front are cached, too.
             for (int i = 0; i < 70; i++)
             {

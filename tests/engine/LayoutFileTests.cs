@@ -90,8 +90,7 @@ public sealed class LayoutFileTests
         test.Stage.RunFrames();
         Assert.Equal(atFirst, Signs().Count);
 
-        // The press may start a drag. The contents of the element <Later> are created only after the release, because creating them would
-        // delay the drag.
+        // The press does not create the contents of the element <Later>, because it may start a drag, which this would delay.
         test.Stage.Input.PressPointer(TestStage.At(540, 960));
         test.Stage.RunFrames();
         Assert.Equal(atFirst, Signs().Count);

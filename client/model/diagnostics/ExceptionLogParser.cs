@@ -13,8 +13,8 @@ public static partial class ExceptionLogParser
     private static readonly string[] LocaleFailures = ["LocaleNotFoundException", "EmptyLocaleException", "LocaleFormatException"];
 
     /// <summary>
-    /// Shortens the text of an error for crash reports. Returns null for an interrupted call, because the lost connection is reported
-    /// separately.
+    /// Shortens the text of an error for crash reports. Returns null for an interrupted call, because the reason for the lost connection is
+    /// logged separately.
     /// </summary>
     public static ExceptionLog? Rewrite(ExceptionLog log)
     {

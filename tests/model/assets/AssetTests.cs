@@ -99,7 +99,7 @@ public sealed class AssetTests : IDisposable
 
     private Task Finish(Func<Task> start)
     {
-        // Makes this test's stage the current one, because the thread that runs the test may still use the stage of an earlier test.
+        // Restores the synchronization context of the stage, which xUnit has replaced after the constructor.
         stage.Enter();
         Task load = start();
         bool ended = SpinWait.SpinUntil(

@@ -21,7 +21,8 @@ public sealed class ErrorReportTests : IDisposable
     [Theory]
     [InlineData("nothing special", "nothing special | ")]
 
-    // An interrupted call. It is not reported if its exception is marked as suppressed, because the lost connection is reported instead.
+    // An interrupted call. It is not reported if its exception is marked as suppressed, because the reason for the lost connection is
+    // logged separately.
     [InlineData("ExecutionInterruptException: [Suppressed] X: closed", null)]
     [InlineData("A.ExecutionInterruptException: B.ExecutionInterruptException: X: no\nanswer", "X: noanswer | ")]
     [InlineData("ExecutionInterruptException", "ExecutionInterruptException | ")]

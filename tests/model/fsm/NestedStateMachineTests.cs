@@ -4,7 +4,7 @@ using NestedState = Brassfold.Common.Model.Fsm.NestedState;
 
 namespace Cinderlot.Client.Model.Tests.Fsm;
 
-/// <summary>Tests how windows open and close. The test game has a shop with a payment dialogue, and a street outside.</summary>
+/// <summary>Tests how windows open and close. The test game has a building with a payment dialogue, and a street outside.</summary>
 public class NestedStateMachineTests
 {
     private static readonly EventArgs Buy = new("buy");
