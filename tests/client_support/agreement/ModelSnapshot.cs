@@ -68,7 +68,7 @@ public sealed class ModelSnapshot
     internal static string NameOf(FieldInfo field) => field.Name.Split('<', '>').First(part => part != "");
 
     /// <summary>
-    /// Returns a name for a list entry that does not depend on its index, because a login changes the order of many lists. Returns null if
+    /// Returns a name for a list entry that does not depend on its index, because a login changes the order of some lists. Returns null if
     /// the entry has no suitable property.
     /// </summary>
     private static object? NameOf(object entry) => IsPlain(entry) ? entry : Property(entry, "Position", "Key", "ID", "Type", "Rarity");
