@@ -12,7 +12,7 @@ public sealed partial class SoundNameTests
             .Select(line => line.Split(' ')[0]),
     ];
 
-    /// <summary>A misspelt sound name causes no error in the game. The player only hears nothing.</summary>
+    /// <summary>A misspelt sound name causes no error in the game, only silence and a warning in the log.</summary>
     [Fact]
     public void Every_sound_that_the_code_or_a_layout_refers_to_exists()
     {

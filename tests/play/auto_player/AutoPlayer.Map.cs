@@ -42,7 +42,7 @@ internal abstract partial class AutoPlayer
             IExpeditionViewModel gate = Game.Get<IExpeditionViewModel>();
             FillSeats();
 
-            // If the tutorial about the car is running, it has already started the trip.
+            // The tutorial about preparing an expedition may have already started the trip.
             if (Game.Place is IMapState) return;
 
             Press("expedition_goto_locations");

@@ -42,7 +42,7 @@ internal abstract partial class AutoPlayer
         OpenDrawings(DrawingTypeEnum.Armor);
         Press("armor_road_vest_name");
 
-        // The tutorial opens the list of rarities. The lowest rarity is already selected, so the player only closes the list.
+        // The long tutorial opens the list of rarities. The lowest rarity is already selected, so the player only closes the list.
         if (Game.Window is IRaritySelectState) GoBack();
         if (Diary.MissingActions.Contains(PlayerAction.Craft)) Press("general_craft");
     });
@@ -67,7 +67,7 @@ internal abstract partial class AutoPlayer
         Press("manor_storage_upgrade", Ui.See<ManorStorageUpgradePopupView>().Single());
     });
 
-    /// <summary>Crafts one of the workshop's small items.</summary>
+    /// <summary>Crafts a quest item, such as a medkit.</summary>
     protected void Craft(string item) => Visit<IWorkshopBuildingViewModel>(() =>
     {
         OpenDrawings(DrawingTypeEnum.Special);
@@ -104,7 +104,7 @@ internal abstract partial class AutoPlayer
 
     protected bool TryJob()
     {
-        BackTo<Model.Fsm.Avanpost.Missions.IAvailableMissionsState>(); // a long tutorial ends in the window of the first mission
+        BackTo<Model.Fsm.Avanpost.Missions.IAvailableMissionsState>(); // the board's tutorial ends in the window of the first mission
         IAvailableMissionsWindowViewModel board = Game.Get<IAvailableMissionsWindowViewModel>();
         for (int place = 0; place < board.AvailableMissions.Count; place++)
         {

@@ -14,7 +14,7 @@ using Cinderlot.Autoplay;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Simulates a player who follows all tutorials and uses only visible controls. Each subclass decides what the player wants to achieve.
+/// Simulates a player who follows all tutorials and clicks only visible controls. Each subclass decides what the player wants to achieve.
 /// </summary>
 /// <remarks>
 /// The player reads the screen through the view-models and models. Each click takes time on the shared clock, so that the diary shows how
@@ -120,9 +120,7 @@ internal abstract partial class AutoPlayer
     /// <summary>Does what the current window requires, for example selects a dialogue option.</summary>
     protected virtual void React() => Reactions.React();
 
-    /// <summary>
-    /// Lets a subclass check the player's record on the server after a click. The player must not use this data for his decisions.
-    /// </summary>
+    /// <summary>Lets a subclass check the player's record on the server after a click.</summary>
     protected virtual void CheckRecord(SavedPlayer saved)
     {
     }

@@ -311,7 +311,7 @@ public sealed class BattleTests : IDisposable
         field.Fight();
         field.Leave();
 
-        // The next battle scene opens before the server has sent any data. The value of the last battle must not remain.
+        // The next battle scene can open before the server has sent its data. The value of the last battle must not remain.
         Assert.Null(field.Model.CurrentEnrage.Value);
     }
 

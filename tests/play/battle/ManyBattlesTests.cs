@@ -19,7 +19,7 @@ public abstract class ManyBattlesTests(bool doubleSpeed)
 
         foreach ((int number, string squad) in squads.Index())
         {
-            // The squads are sorted roughly by strength, so the heroes are stronger on each new trip.
+            // The squads are sorted roughly by strength, so the level of the heroes also rises from the first squad to the last.
             if (number % SquadsPerTrip == 0 || game.OnServer.Map.Current is null)
             {
                 if (number % SquadsPerTrip == 0)

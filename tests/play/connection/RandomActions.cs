@@ -198,7 +198,7 @@ internal sealed class RandomActions(TestClient game, System.Random random)
             if (offer.OfferContent.All(Fits)) yield return new("buy", () => shop.Reserve(offer.Id), () => shop.Purchase(offer.Id, 1));
     }
 
-    /// <summary>Whether the player has enough space for the contents of an offer. The offer's window checks only resources.</summary>
+    /// <summary>Whether there is space for a part of an offer. The game requires this for resources, but not for items.</summary>
     private bool Fits(IOfferContent content)
     {
         IManorModel manor = game.Get<IManorModel>();

@@ -11,7 +11,7 @@ using Brassfold.Cinderlot.ViewModel;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Tests that the client's models match the server after messages were lost together with the connection.</summary>
+/// <summary>Tests that the client's models match the server, for example after messages were lost with the connection.</summary>
 public sealed class RecoveryTests
 {
     private const string Plate = "material_plate_common";

@@ -124,7 +124,7 @@ internal sealed partial class RandomPlayer
         }
         catch (StuckException)
         {
-            // Ignored, because some controls cannot be scrolled into view.
+            // Ignored, because some controls are disabled or cannot be scrolled into view.
         }
     }
 

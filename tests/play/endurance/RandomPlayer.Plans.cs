@@ -33,11 +33,11 @@ internal sealed partial class RandomPlayer
         }
         catch (StuckException) when (reactions.RequiresReaction)
         {
-            // Ignored, because a tutorial or a dialogue has begun during the drive.
+            // Ignored, because a tutorial or another window has appeared in front of the map.
         }
     }
 
-    /// <summary>Selects heroes for a trip, a mission or the arena, and sends them off.</summary>
+    /// <summary>Selects heroes. Then sends them on a mission or into the arena, or opens the list of locations for a trip.</summary>
     private void SendSquad()
     {
         WaitUntilReady();
@@ -57,7 +57,7 @@ internal sealed partial class RandomPlayer
         }
         catch (StuckException)
         {
-            // Ignored, because a tutorial or another window has appeared in front of the button.
+            // Ignored, because the squad may be too weak for a mission, or a tutorial or another window may cover the button.
         }
     }
 }

@@ -31,7 +31,7 @@ internal static class StartingRecords
         return game;
     }
 
-    /// <summary>Starts the game, and resets the player's record to the beginning.</summary>
+    /// <summary>Starts the game with the starting record. For the record of a new player, the account must be new.</summary>
     public static void Reset(TestClient game, int randomSeed) => All[randomSeed % All.Length](game, randomSeed);
 
     private static void MakeRich(Seed seed)

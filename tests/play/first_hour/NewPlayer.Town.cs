@@ -11,7 +11,7 @@ internal sealed partial class NewPlayer
     private bool hasCraftedRequestedItem;
 
     /// <summary>
-    /// Crafts one of the workshop's small items if the player can afford any. Prefers an item that the quest log mentions.
+    /// Crafts a quest item, such as a medkit, if the player can afford any. Prefers an item that the quest log mentions.
     /// </summary>
     private void CraftSmallItem() => Visit<IWorkshopBuildingViewModel>(() =>
     {
