@@ -70,8 +70,8 @@ public class UdpConnectionTests
 
         pair.Network.RunUntil(() => pair.Client.Connection?.Connected != true);
         await Assert.ThrowsAsync<TaskCanceledException>(() => Task.WhenAll(sends).WaitAsync(Eventually.Timeout));
-        // Another thread may report the event, so it can arrive slightly later.
-        await Eventually.True(() => pair.Client.Events.Last() == "closed: Timeout");
+        // This need not be the last event, because another thread may still report the client's status.
+        await Eventually.True(() => pair.Client.Events.Contains("closed: Timeout"));
     }
 
     [Fact]
@@ -113,7 +113,7 @@ public class UdpConnectionTests
         pair.Network.RunUntil(() => pair.Client.Connection!.Mtu > 2000);
         pair.Network.LongestDatagram = 1400;
         _ = pair.Client.SendAsync(new byte[5000]);
-        pair.Network.RunUntil(() => pair.Client.Events.Last() == "closed: Error");
+        pair.Network.RunUntil(() => pair.Client.Events.Contains("closed: Error"));
     }
 
     [Fact]
