@@ -4,7 +4,7 @@ using SerializableRandom = Brassfold.Cinderlot.SerializableRandom;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>A battle as the client plays it. It is created only from messages, and reports each turn to the server.</summary>
+/// <summary>A battle as the client plays it. It is created only from messages, and reports each turn for the server.</summary>
 /// <example>
 /// <code>
 /// var start = await game.CallAsync&lt;BattleInitData&gt;(nameof(Calls.StartMapBattle), bot.PowerOf(crew));
@@ -47,7 +47,7 @@ public sealed class BotBattle
 
     public bool IsHeroNext => !Processor.IsEnemyTurn(Next);
 
-    /// <summary>Plays the whole battle and returns whether the heroes have won.</summary>
+    /// <summary>Plays the battle to its end and returns whether the heroes have won.</summary>
     public async Task<bool> FightAsync(Func<BattleTurnRequest, Task> report)
     {
         for (int turn = 0; !IsOver; turn++)

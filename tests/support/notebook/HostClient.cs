@@ -28,7 +28,7 @@ public sealed class HostClient : BackendClient, IDisposable
     public HostClient(BackendConfigurationClient configuration)
         : base(configuration) => Start();
 
-    /// <summary>Completes when the connection has ended. The result is the cause, if there is one.</summary>
+    /// <summary>Completes when the connection has ended. The result is <see cref="BackendSessionClosedEventArgs.Exception"/>.</summary>
     public Task<Exception?> Closed => closed.Task;
 
     public Credentials Account { get; private set; }

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>A temporary folder with game files for <see cref="NotebookRules"/>. The host creates its data folder there, too.</summary>
+/// <summary>A temporary folder with simple game files, for tests of the host. The host creates its data folder there, too.</summary>
 public sealed class HostFolder : IDisposable
 {
     private static readonly string[] Tables =
@@ -24,7 +24,7 @@ public sealed class HostFolder : IDisposable
 
     public string GameFiles => Path.Combine(Root, "files");
 
-    /// <summary>Makes the data folder inaccessible during an action, like a disk that does not respond. Only supported on Linux.</summary>
+    /// <summary>Makes the path of the data folder invalid during an action, so that no file can be opened there. Linux only.</summary>
     public async Task HideDataAsync(Func<Task> meanwhile)
     {
         string other = Path.Combine(Root, "other");

@@ -38,7 +38,7 @@ public sealed class HostProcess : IDisposable
 
     public Process Process { get; }
 
-    /// <summary>The address of the host's web API. It is set when the host is ready.</summary>
+    /// <summary>The address of the host's web API. <see cref="ReadyAsync"/> sets it.</summary>
     public Uri WebAddress { get; private set; } = null!;
 
     /// <summary>The lines of the host's output that <see cref="ReadLineAsync"/> has read but not returned.</summary>

@@ -71,7 +71,7 @@ public sealed partial class FullRecord
         };
     }
 
-    // Sets one quest to a dialogue, one to a battle, and the others to a node that has placed an object on the map.
+    // Sets one quest to a dialogue, one to a battle, and some others to nodes that add objects to the map.
     private void AddQuests(SavedPlayer record)
     {
         List<Graph.IQuest> quests = [.. stuff.Quests];

@@ -50,7 +50,7 @@ public sealed partial class FullRecord
         return record;
     }
 
-    // Adds data that only the game rules can create: items with random bonuses, offers and daily tasks.
+    // Adds data that the game rules create: items, offers and daily tasks.
     private void FillModel(int equipment)
     {
         Item[] stacks =

@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Logging;
 
 namespace Brassfold.Cinderlot.Tests.Records;
 
-/// <summary>Converts records to players and back without a session, so that nothing is updated to the current time.</summary>
+/// <summary>Converts records to players and back without a session.</summary>
 public sealed class Mapper(IStuff stuff, TimeProvider clock)
 {
     private readonly UserLogger log = new(LogManager.Dummy.GetLogger(nameof(Mapper)));

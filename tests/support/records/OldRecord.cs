@@ -25,8 +25,8 @@ public sealed class OldRecord
     }
 
     /// <summary>
-    /// Sets each missing nested message of a record to an empty one, as for a player who has no data there. Does not set missing
-    /// decimal numbers.
+    /// Sets each missing message field of a record to an empty message, as for a player who has no data there. Changes neither existing
+    /// nested messages nor missing decimal numbers.
     /// </summary>
     public static T Complete<T>(T record) where T : IMessage
     {
@@ -83,7 +83,8 @@ public sealed class OldRecord
         _ => value,
     };
 
-    // The fields that differed in the old version, for example in their name, position or unit. All other fields have kept their name.
+    // Returns the value for a field of the old version. Only fields that had another name, position or meaning have their own case. All
+    // others are copied by name, or stay empty if the current version does not have them.
     private object? ValueFor(IMessage source, string field) => (source, field) switch
     {
         (SavedPlayer, "AvailableMercenaries") => root.Tavern.Recruits,

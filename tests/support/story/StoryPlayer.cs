@@ -75,8 +75,8 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
 
     private IEnumerable<StoryTransition> GetTransitions(IQuest quest) => guide.GetTransitions(quest.ID, quest.Current);
 
-    // Whether the player can work towards this transition. Leaves out quest stages, which are reached automatically, and defeats that lead
-    // to no unused transition.
+    // Whether the player can work towards this transition. Leaves out quest stages, which are reached automatically, locked locations, and
+    // defeats that lead to no unused transition.
     private bool IsObjective(StoryTransition transition) =>
         transition.Cause is not null && !transition.IsTriggeredBy(EventID.QuestHasStage)
         && (!transition.IsTriggeredBy(EventID.BattleLost) || guide.GetDistanceToUntried(transition) < int.MaxValue)
