@@ -34,7 +34,7 @@ internal abstract partial class AutoPlayer
     {
         ImproveHeroes();
 
-        // During a session, the fuel from the manor's workers arrives only when the player opens the manor.
+        // If there is not enough fuel to fill the tank, the player assigns free workers, so that they produce more.
         Int2 tank = Game.Get<IExpeditionViewModel>().FuelAmount.Value;
         if (tank.x < tank.y && IsOpen<IManorBuildingViewModel>()) AddWorkers();
         Visit<IExpeditionBuildingViewModel>(() =>

@@ -33,8 +33,7 @@ public sealed class SceneTests
 
         void AssertUnchanged(string scene, int trip)
         {
-            // Waits until the counters on the screen have stopped, because they have temporary event receivers while their numbers are
-            // changing.
+            // Waits until the counters on the screen have stopped, because the callbacks of their animations would also be counted.
             game.Settle();
             for (int frame = 0; frame < 10; frame++) game.Stage.Step(0.3);
             Assert.Equal(["CommonScene", scene], game.Scenes);
