@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Cinderlot.Tests.Support;
 
 /// <summary>
-/// Starts .NET programs so that they react to a closed terminal and to Ctrl+C. If the tests run in the background, they may ignore these
-/// signals, and child processes would inherit this setting.
+/// Prepares the start of .NET programs that must react to a closed terminal and to Ctrl+C. If the tests run in the background, they may
+/// ignore these signals, and child processes would inherit this setting.
 /// </summary>
 public static class UsualSignals
 {

@@ -195,7 +195,10 @@ public class RulesTests
         Yes(quest).SetShortKey("");
     }
 
-    /// <summary>Removes the end of the quest. Its last node then leads back to earlier nodes, so the quest has no dead end.</summary>
+    /// <summary>
+    /// Removes the end of the quest. Its last node then leads back to two earlier nodes, because a single way back would be reported as a
+    /// dead end, too.
+    /// </summary>
     private static void RemoveExit(QuestSketch quest)
     {
         Delete(quest, "exit");

@@ -33,7 +33,7 @@ public class ArenaBattleTests
         Assert.All(game.Player.Heroes, hero => Assert.Equal(hero.MaxHealth, hero.Health));
         await game.RejectedAsync("Battle isn't in arena state", Calls.ArenaBattleEnd, won);
 
-        // The player has not logged out before, so the login shows only data that was saved immediately.
+        // The player has not logged out since the battle, so the login shows only data that was saved immediately.
         await game.LoginAsync();
         Assert.Equal((Balance.StartElo + end.EloDelta, null), (game.Snapshot.Arena.Rating.Elo, game.Snapshot.BattleInitData));
         Assert.Equal((won ? 1 : -1, 1), (game.Player.Arena.WinStrike, game.Player.Arena.Calibration.WinsAmount));

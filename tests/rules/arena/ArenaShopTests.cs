@@ -30,7 +30,7 @@ public class ArenaShopTests
         await game.LoginAgainAsync();
         var second = await game.CallAsync(Purchase, Order(game, "open", 1));
 
-        // The player has not logged out before, so the login shows only data that was saved immediately.
+        // The player has not logged out since the second purchase, so the login shows only data that was saved immediately.
         await game.LoginAsync();
         Assert.Equal((false, 1, true, 0), (first.IsOfferRemoved, first.OfferQuantity, second.IsOfferRemoved, second.OfferQuantity));
         Assert.Equal((3, 0), (game.Held("questitem_medkit"), game.Balance(CurrencyEnum.VictoryToken)));

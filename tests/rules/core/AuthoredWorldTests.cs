@@ -82,8 +82,8 @@ public sealed class AuthoredWorldTests
             Assert.True(holdings != game.DescribeHoldings() || heroes < game.Player.Heroes.Count, $"{gift.DropKey} gave nothing");
         }
 
-        // Removes the talismans. After a login, a stat of 2.0 may be written as 2, and the comparison of texts would report this as a
-        // change.
+        // Removes the talismans. If the table contains fractional steps for their bonuses, a stat of 2.0 may be written as 2 after a login.
+        // The comparison of texts would report this as a change.
         ItemsHolder talismans = game.Player.Inventory.TalismansInventory;
         foreach (Item talisman in talismans.Items.ToArray())
             talismans.Take(talisman.Id);

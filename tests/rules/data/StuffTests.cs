@@ -34,7 +34,7 @@ public sealed class StuffTests
     public async Task A_check_of_the_tables_reports_all_mistakes_but_no_errors_that_only_follow_from_them()
     {
         SampleTables tables = new SampleTables()
-            .Set("SkillEffects.csv", 3, "LengthBase", "two") // the game reads this cell as 0, but must not also report that 0 is too small
+            .Set("SkillEffects.csv", 3, "LengthBase", "two") // an unreadable cell has the value 0, which must not also be reported
             .Set("SkillEffects.csv", 3, "TypeEffect", "Fyre")
             .Set("TavernContracts.csv", 2, "SalvageMoney", "-5")
             .SetVariable("SkipApCost", "high")

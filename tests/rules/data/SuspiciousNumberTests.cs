@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Data;
 /// <summary>Tests numbers that are probably mistakes of a designer. The build warns about them, and the game must still run.</summary>
 public sealed class SuspiciousNumberTests
 {
-    /// <summary>The columns with prices and amounts, by table.</summary>
+    /// <summary>Columns with prices and amounts, by table.</summary>
     public static TheoryData<string, string> Columns => new()
     {
         { "BaracksStorage", "OfferCostModHard" },

@@ -42,7 +42,7 @@ public class TavernTests
         Heroes crew = game.Player.Garage.Cars[0].ReservedHeroes; // heroes in cars also use names and appearances
         ILookup<string, string> appearances = game.Stuff.Get<CharacterAppearance>().ToLookup(row => row.Class, row => row.Key);
 
-        // The test hires a hero with each unused appearance. In the end, all appearances are in use, and recruits have to share them.
+        // Adds a hero with each unused appearance, one after the other. The last recruits therefore have to share appearances.
         string[] unused =
             [.. appearances.SelectMany(each => each).Except(game.Player.AllHeroes.Select(hero => hero.AppearanceKey))];
         foreach (string appearance in unused)

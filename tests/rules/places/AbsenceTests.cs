@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Places;
 
-/// <summary>Tests logins after a long absence, and after designers have changed the map on which the player's car is.</summary>
+/// <summary>Tests logins, for example after a long absence or after designers have changed the map on which the car is.</summary>
 public sealed class AbsenceTests
 {
     [Fact]

@@ -92,7 +92,7 @@ public sealed class MigrationTests
 
         float tickets = World.Stuff.GlobalVariables.Arena.ArenaAttentionMax;
         Assert.Equal([(1, 12.5f), (10, tickets)], record.Resources.Select(resource => (resource.Type, resource.Amount)));
-        // The old save does not contain the start time of the delivery period. The migration must set it to 0, not to a negative number.
+        // The old save has no time for the next production, so the calculated time of the last one would be negative. It must become 0.
         Assert.Equal(0, record.Manor.DeliveryTimer.LastTime);
     }
 

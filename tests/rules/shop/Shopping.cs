@@ -7,7 +7,7 @@ internal static class Shopping
 {
     public const int InitialMoney = 10_000_000;
 
-    /// <summary>Starts in town with enough money for everything.</summary>
+    /// <summary>Starts with enough coins and gems for everything. With the default tables, the player is in town.</summary>
     public static async Task<Game> StartAsync(IStuff? stuff = null)
     {
         Game game = await Game.StartAsync(stuff ?? World.Town);
