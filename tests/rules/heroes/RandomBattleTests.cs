@@ -71,6 +71,8 @@ public class RandomBattleTests
         game.Set(ResourceEnum.ArenaInterst, 100);
         if (random.Next(2) == 0) return "an earlier or a generated squad";
 
+        // The arena selects the opponent with the closest rating. With equal ratings, it would always select the first ones again.
+        game.Player.Arena.Elo = ArenaSetup.Balance.StartElo + game.Host.Players.Count;
         await game.AddRival(game.Player.Arena.Elo, hero => hero.Cells.Add(hero.Skills.Select(skill => new CellBehaviour
         {
             SkillKey = skill,
