@@ -80,7 +80,10 @@ public sealed class Arena
 
     public int CurrentSeason => SeasonTimer.TimesReady + 1;
 
-    /// <summary>Whether the season of the player's rating has ended, but its reward and the reset of the rating are still due.</summary>
+    /// <summary>
+    /// Whether the season of the player's rating has ended, but its reward and the reset of the rating are still due. Also true at the
+    /// login of a player who has never fought in the arena.
+    /// </summary>
     /// <remarks>
     /// If the host's clock was ahead, the player may have received the reward and the reset before the real end of the season. At the real
     /// end, this property then stays false, so that he does not get them twice.

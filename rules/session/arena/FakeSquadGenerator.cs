@@ -49,7 +49,7 @@ public static class FakeSquadGenerator
 
         Enemy CreateOpponent(CharacterRoleEnum role, decimal power, RarityEnum rarity)
         {
-            // With an average master level of 2.25, an enemy is a master of level 3 in 25 % of all cases.
+            // With an average master level of 1.25, an enemy has the master level 2 in 25 % of all cases.
             int level = Math.Max(1, (int)masterLevel + (random.Next(100) < masterLevel % 1 * 100 ? 1 : 0));
             (CharacterAppearance look, StuffHeroClass heroClass) =
                 HeroFactory.GetRandomCharacterForArena(stuff, random, level, role, usedAppearances);

@@ -26,10 +26,13 @@ public sealed class Battle
 
     public string EnrageKey { get; set; } = "";
 
-    /// <summary>The monsters that the player fights or has selected on the map. Not used in the arena.</summary>
+    /// <summary>The monsters that the player fights or has last encountered on the map. Not used in the arena.</summary>
     public MonsterChip? Monster { get; set; }
 
-    /// <summary>Whether the opponents of an arena battle are another player's squad, and not generated ones.</summary>
+    /// <summary>
+    /// Whether the opponents of an arena battle are another player's squad, and not generated ones. This value is not saved, so it is false
+    /// in a restored battle.
+    /// </summary>
     public bool EnemyIsReal { get; set; }
 
     public int EnemyElo { get; set; }

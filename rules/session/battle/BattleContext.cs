@@ -70,7 +70,8 @@ public abstract class BattleContext(Player modelPlayer, SessionCreationContextSe
     }
 
     /// <summary>
-    /// Called when client and server disagree about the battle. In a map battle, logs data with which developers can replay the battle.
+    /// Called in most cases in which client and server disagree about the battle. In a map battle, logs data with which developers can
+    /// replay the battle.
     /// </summary>
     protected virtual void OnError()
     {

@@ -80,7 +80,7 @@ public sealed class Enemy : Creature, IEnemyCreature
 
     public IAICellsContainer AiContainer { get; }
 
-    /// <summary>The tactic that another player has defined for this hero. It is empty if the default tactic of the class applies.</summary>
+    /// <summary>The tactic from the public profile or the saved battle. If it is empty, the default tactic of the class applies.</summary>
     public IReadOnlyList<CellBehavior> Tactic { get; } = [];
 
     public bool IsBoss { get; }

@@ -70,7 +70,9 @@ public sealed class FightCreatureModel : FightCreature<Creature>, IDisposable
         };
     }
 
-    /// <summary>Unsubscribes from the creature's stats. Otherwise, a hero would keep each of his past battles in memory.</summary>
+    /// <summary>
+    /// Unsubscribes from the creature's stats. Otherwise, a hero would keep the stats from each of his past battles in memory.
+    /// </summary>
     public void Dispose() => creatureStatsSum.Dispose();
 
     public override string ToString() => FormattableString.Invariant(

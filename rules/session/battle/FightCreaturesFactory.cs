@@ -1,9 +1,9 @@
 namespace Brassfold.Cinderlot.Lib.Model.BattleModel;
 
-/// <summary>Creates the fighters of a new battle and determines the order of their turns.</summary>
+/// <summary>Creates the fighters of a new battle and determines the initial turn order.</summary>
 public static class FightCreaturesFactory
 {
-    // Only a few skills restore action points, so all fighters start with more than they can use.
+    // Action points are rarely restored, so all fighters start with more than they can use.
     private const decimal StartingPoints = 100_000;
 
     /// <summary>

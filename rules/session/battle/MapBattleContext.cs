@@ -9,9 +9,9 @@ public sealed class MapBattleContext(
     Player modelPlayer, SessionCreationContextServer context, ServerSession serverSession, IRandom random, IStuff stuff, IUserLogger log)
     : BattleContext(modelPlayer, context, random, stuff)
 {
-    // The battle's state when the client last received it, usually at the start or after a reconnect. If client and server disagree about
-    // the battle, this state is logged, so that developers can replay the battle. The state is long, and a modified client could cause any
-    // number of disagreements. It is therefore logged only once until the client receives the battle again.
+    // The battle's state when the client last received it, usually at the start or after a reconnect. OnError logs this state, so that
+    // developers can replay the battle. The state is long, and a modified client could cause any number of errors. It is therefore logged
+    // only once until the client receives the battle again.
     private Save.V16.BattleLog? currentBattleLog;
 
     protected override string EnemyKey => Battle.Monster!.Key;

@@ -95,7 +95,7 @@ public partial class ServerSession
         stuff.Get<BattleAnalyzerCharges>().Find(key) ?? throw new ArgumentException("No one charge item with key - " + key);
 
     /// <summary>
-    /// The monsters that the player has selected and the crew that faces them. Null if no monsters are selected, or if the car has driven
+    /// The monsters that the player has encountered and the crew that faces them. Null if there are no monsters, or if the car has driven
     /// on or left the map.
     /// </summary>
     private (MonsterChip Monster, Heroes Crew)? GetEncounter() =>
