@@ -10,11 +10,12 @@ public sealed class ReportedTurn
     private readonly bool targetIsAlly;
 
     /// <summary>
-    /// Checks a reported turn before it starts. If it is already invalid, throws an exception and leaves the battle unchanged.
+    /// Finds the skill and the target of a reported turn before it starts. If one of them is missing, throws an exception and leaves the
+    /// battle unchanged.
     /// </summary>
     /// <remarks>
-    /// The start of a turn triggers effects such as poison and healing. If a rejected turn triggered them, a client could repeat it until
-    /// these effects have won the battle.
+    /// The start of a turn triggers effects such as poison and healing. If the turn were rejected after its start, a client could repeat
+    /// it, for example until a poisoned enemy dies before it can act.
     /// </remarks>
     public ReportedTurn(Replica battle, Msg.BattleTurnRequest report)
     {
@@ -51,8 +52,8 @@ public sealed class ReportedTurn
         return false;
     }
 
-    // Whether the creature is confused and the reported target is alive. The confusion can end when the creature's turn starts, and this
-    // changes the allowed targets. Before the start, every living target is therefore accepted.
+    // Whether the creature is confused and the reported target is alive. If the table sets the ReleaseTime of a confusion to StepStart, it
+    // can end when the turn starts, and this changes the allowed targets. Before the start, every living target is therefore accepted.
     private bool SidesMayStillChange() =>
         actor.ContainsLastingEffects(EffectTypeEnum.Confusion)
         && battle.HeroesSquad.Concat(battle.EnemiesSquad).Any(creature => creature.IsAlive && IsTarget(creature));

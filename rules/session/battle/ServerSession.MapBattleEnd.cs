@@ -35,8 +35,6 @@ public partial class ServerSession
             KeepHealth(fighter);
         modelPlayer.Hospital.AddHeroesToWaiting(deadHeroes);
 
-        // Removes only the dead heroes and leaves the survivors in the car. If the survivors were removed and added again, the quests would
-        // react to an empty car.
         foreach (Hero hero in deadHeroes)
             car.ReservedHeroes.Remove(hero);
 

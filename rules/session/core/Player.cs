@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>All data of one player. The rules read and change it, and the host saves it.</summary>
+/// <summary>The game data of one player. The rules read and change it, and the host saves it.</summary>
 public sealed partial class Player
 {
     /// <summary>Creates a player without data. The caller must add it.</summary>

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>If the timer has ended, delivers free offers, recruits or missions. Returns false if nothing was delivered.</summary>
+    /// <summary>If the timer has ended, delivers offers, recruits or missions at no cost. Returns false if nothing was delivered.</summary>
     private bool TryDeliver(TimerInterval timer, Func<bool> deliver)
     {
         DateTime lastTime = timer.LastTime;

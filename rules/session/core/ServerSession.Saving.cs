@@ -11,7 +11,7 @@ public partial class ServerSession
     private static readonly TimeSpan CheckpointPeriod = TimeSpan.FromSeconds(30);
 
     // While another program locks the database, each attempt to save can take seconds. After a failed save, the session therefore waits
-    // this long before it tries again.
+    // this long before it tries again, unless a call requests a save.
     private static readonly TimeSpan RetryPeriod = TimeSpan.FromSeconds(10);
 
     private DateTime nextCheckpoint;
@@ -44,7 +44,7 @@ public partial class ServerSession
             log.Error($"The analytics event for the end of the session was not sent: {error}");
         }
 
-        // If the start failed, there is no player object. A record that cannot be read is therefore never overwritten.
+        // If the start failed, there is no player object, and the record stays unchanged.
         if (modelPlayer is not null) await SaveAndPublishAsync();
     }
 

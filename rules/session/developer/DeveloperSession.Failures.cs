@@ -2,7 +2,8 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Triggers errors, to test how the client handles them. Also hurts a hero, completes or resets tasks, and forgets the used promo codes.
+// Triggers errors, to test how the client handles them, and sends back test numbers. Also hurts a hero, completes or resets tasks, and
+// forgets the used promo codes.
 public partial class ServerSession
 {
     private sealed partial class DeveloperSession

@@ -30,8 +30,8 @@ public partial class ServerSession
         }
 
         /// <summary>
-        /// Gives the player the items that this quest step consumes. Developers can jump to a step and skip the earlier ones in which the
-        /// player would have received these items.
+        /// Makes this quest step give the player the items that it consumes, unless he already has enough of them. Developers can jump to a
+        /// step and skip the earlier ones in which the player would have received these items.
         /// </summary>
         private void AddConsumedItems(QuestInfo step)
         {

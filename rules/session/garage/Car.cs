@@ -36,7 +36,7 @@ public sealed class Car
 
     public CarTrunk Trunk { get; }
 
-    /// <summary>Whether the car was sent on an expedition and has not been unloaded since.</summary>
+    /// <summary>Whether the car is on an expedition, or must still be unloaded after one.</summary>
     public bool IsReserved => State is CarState.WaitForUnload or CarState.Pushing;
 
     public bool HasReturned(DateTime now) => now.Ticks >= ReturningTime;
