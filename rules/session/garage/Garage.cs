@@ -60,7 +60,7 @@ public sealed class Garage
         OnCarAdded?.Invoke(car, cars.Count - 1);
     }
 
-    /// <summary>Finds a car by the index that a client has sent.</summary>
+    /// <summary>Finds a car by its index, which normally comes from a client.</summary>
     public Car GetCar(int carIndex) => cars.ElementAtOrDefault(carIndex)
         ?? throw new ArgumentOutOfRangeException(nameof(carIndex), $"Car index you try get {carIndex}, all cars count {cars.Count}");
 

@@ -56,7 +56,7 @@ public partial class ServerSession
     }
 
     /// <summary>Finds a car that is back from an expedition and can be unloaded. Throws an exception if this is not the case.</summary>
-    /// <param name="index">The index that the client has sent.</param>
+    /// <param name="index">The index of the car in the garage.</param>
     /// <param name="action">The player's action, for the error message.</param>
     private Car GetCarInTown(int index, string action)
     {

@@ -58,7 +58,7 @@ public abstract class Creature : ICreature
     /// </summary>
     public ICreatureStatsSum<IReadOnlyStat> CreatureStatsSum => field ??= SumStatsWith(new BuffStatsProvidersHolder());
 
-    /// <summary>The current health. It stays the same after a battle, until <see cref="Reset"/> restores it.</summary>
+    /// <summary>The current health. A hero who survives a battle on the map keeps his damage until he is healed.</summary>
     public decimal Health { get; set; }
 
     public decimal MaxHealth => CreatureStatsSum.Health.Value;

@@ -160,7 +160,7 @@ public sealed class Hero : Creature, IHeroCreature
 
     /// <summary>
     /// Adds stat points to the hero one by one. Each point increases a random stat, but stats that are too far below their expected value
-    /// come first.
+    /// come first, and those that are too far above it come last.
     /// </summary>
     public void AllocatePointsToStats(int pointsCount)
     {

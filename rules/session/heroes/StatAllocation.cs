@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>
-/// Selects the stat that gets a hero's next point. The choice is random, but stats that are too far below their expected value come first.
+/// Selects the stat that gets a hero's next point. The choice is random, but stats that are too far below their expected value come
+/// first, and those that are too far above it come last.
 /// </summary>
 /// <param name="shares">The share of all points that each stat should have.</param>
 /// <param name="points">All points that the hero has earned.</param>

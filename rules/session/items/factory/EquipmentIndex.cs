@@ -13,8 +13,8 @@ internal sealed class EquipmentIndex(IStuff stuff)
     private readonly ConcurrentDictionary<(StatType Stat, int Amount, int Level), ItemFactory.FStatInterval> intervals = [];
     private readonly ConcurrentDictionary<string, AffixBonuses> modBonuses = [];
 
-    // Saved records refer to affixes, mods and nanites by ID, but the keys of their tables are names. These dictionaries therefore find the
-    // table rows by ID.
+    // Saved equipment refers to affixes, mods and nanites by ID, but the keys of their tables are names. These dictionaries therefore find
+    // the table rows by ID.
     public IReadOnlyDictionary<int, EquipmentAffix> Affixes { get; } = ById(stuff.Get<EquipmentAffix>(), row => row.Id);
 
     public IReadOnlyDictionary<int, CraftModKeyTable> Mods { get; } = ById(stuff.Get<CraftModKeyTable>(), row => row.Id);
