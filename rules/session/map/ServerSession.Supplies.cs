@@ -16,8 +16,7 @@ public partial class ServerSession
         if (!isAtHome && !car.Trunk.Contains(Medkit, 1))
             throw new InvalidOperationException($"There is no required {Medkit} item in inventory");
 
-        // Stays null if the medkit comes from the trunk, or if all heroes are healthy, because no medkit is used then. The latter is no
-        // error: the player may have tapped twice.
+        // Stays null if the medkit comes from the trunk, or if all heroes are healthy, because no medkit is used then.
         ItemsHolder.TakeResult? taken = null;
         if (crew.Any(hero => hero.Health < hero.MaxHealth))
         {

@@ -52,7 +52,7 @@ public sealed class Avanpost
 
     public Faction? FindFaction(string key) => Factions.Find(faction => faction.Key == key);
 
-    /// <summary>Returns the faction with this key. A faction that the player does not know yet is added with the first level.</summary>
+    /// <summary>Returns the faction with this key. If it was removed from the tables, it is added with the first level.</summary>
     public Faction GetOrAddFaction(string key)
     {
         if (FindFaction(key) is { } known) return known;
