@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A crafting material, with its weight and the experience that the blacksmith gets for using it.</summary>
+/// <summary>A crafting material, with its weight and the experience that the blacksmith gets for crafting with it.</summary>
 public sealed class StuffCraftMaterial : BaseItem
 {
     [Unique]

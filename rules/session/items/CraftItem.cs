@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>A stack of material that the player uses up when he crafts items.</summary>
+/// <summary>A stack of material that the player uses up when he crafts or reforges items.</summary>
 public sealed class CraftItem : StackableItem, IDestroyableItem
 {
     public CraftItem(ulong id, string key, string type, float blacksmithExp, int count, RarityEnum rarity, int weight, bool canBeDestroyed)
