@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View.Downtown;
 
-/// <summary>The outpost, with badges for new missions and new people.</summary>
+/// <summary>The outpost, with badges for new missions and for people whose quest can start or continue.</summary>
 public sealed class AvanpostBuildingView : BuildingView
 {
     private CommonNewNotificationView missionsCommonNewNotificationView = null!;

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib;
 
-/// <summary>Repairs the state of five quests in which players can get stuck. This happens when a player logs in.</summary>
+/// <summary>At each login, repairs the state of five quests in which players can get stuck.</summary>
 /// <remarks>The current story contains none of these quests.</remarks>
 internal sealed class QuestRepairs(Player player)
 {

@@ -21,7 +21,8 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.SetQuestDialogueOption))]
     public void SetQuestDialogueOption(string optionID)
     {
-        // Ignores a repeated selection. An update may have shown the dialogue again while the first selection was on its way.
+        // Ignores an option of the last dialogue if no open dialogue contains it, such as a repeated selection. If the call were rejected,
+        // the client would close the connection.
         if (lastOptions.Contains(optionID, StringComparer.OrdinalIgnoreCase) && !modelPlayer.Quests.Asks(optionID)) return;
 
         Storage.Quests.IOption option = modelPlayer.Quests.FindOpenOption(optionID)

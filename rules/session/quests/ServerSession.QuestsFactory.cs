@@ -80,7 +80,7 @@ public partial class ServerSession
                 : throw new ArgumentException($"Can't convert {value} to int");
 
         /// <summary>
-        /// Returns only the objects that this step has placed or removed. The client has received all others with the map.
+        /// Returns only the objects that this step has placed or removed. The client gets all others with the map or earlier steps.
         /// </summary>
         private Msg.Spawns? GetQuestSpawns(QuestInfo quest)
         {

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Describes a hero to the client.</summary>
+/// <summary>Describes heroes to the client, and the stats and equipment of enemies.</summary>
 public static class CharacterMessageFactory
 {
     // The messages with the power coefficients of each class. The server never changes these messages, so all sessions share them.

@@ -111,8 +111,7 @@ public sealed class QuestRequestTests
         Assert.Equal((int)QuestStateEnum.Complete, (await StepAsync(game, nameof(Calls.SetQuestDialogueOption), "3")).Single().State);
         int exp = game.Balance(CurrencyEnum.Exp);
 
-        // A player can select the same option twice if the dialogue is shown again before the response. The server must ignore the second
-        // selection.
+        // The server ignores a second selection of the same option, because the client would close the connection if it were rejected.
         await game.CallAsync(Calls.SetQuestDialogueOption, "cheap");
         Assert.Equal((0, exp), (game.Connection.Pushes.Count, game.Balance(CurrencyEnum.Exp)));
         await game.RejectedAsync("is not offered", Calls.SetQuestDialogueOption, "unknown");

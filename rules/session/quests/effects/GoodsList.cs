@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib;
 
 /// <summary>
-/// The amounts that a quest node gives to the player or takes from him, grouped by their keys into currencies, resources and items.
+/// The amounts that a quest gives to the player or takes from him, grouped by their keys into currencies, resources and items.
 /// </summary>
 internal sealed class GoodsList
 {

@@ -7,7 +7,7 @@ public interface IQuest : IReadOnlyDictionary<ushort, INode>
 {
     ushort ID { get; }
 
-    /// <summary>The ID of the quest in the oldest saved records.</summary>
+    /// <summary>The ID of the quest in the oldest saved records, or 0 if the quest is newer.</summary>
     int BackCapabilityID { get; }
 
     string TitleKey { get; }

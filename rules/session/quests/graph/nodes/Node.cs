@@ -7,7 +7,7 @@ public interface INode
 {
     ushort ID { get; }
 
-    /// <summary>The ID of the node in the oldest saved records.</summary>
+    /// <summary>The ID of the node in the oldest saved records, or 0 if the node is newer.</summary>
     int BackCapabilityID { get; }
 
     int Stage { get; }
