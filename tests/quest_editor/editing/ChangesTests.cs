@@ -49,7 +49,6 @@ public sealed class ChangesTests : IDisposable
         editor.Selector.Create();
 
         editor.Selector.Load();
-        editor.RunUntil(() => editor.Window is SelectorEntryState);
         editor.Run(editor.Selector.LoadAsync()); // the second click of a double click, while the first load is running
 
         Assert.IsType<SelectorEntryState>(editor.Window);

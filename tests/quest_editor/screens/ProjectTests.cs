@@ -19,7 +19,7 @@ public sealed class ProjectTests : IDisposable
 
         Assert.Equal(editor.Selector.All.Count, editor.Words().Count(words => words.EndsWith("(NO ERR)")));
         AssertShown("lamp 46", "[4600] The Lamp Round  (NO ERR)");
-        AssertShown("brass"); // the titles contain this word only in their colour tags, which the filter must ignore
+        AssertShown("quiet"); // the titles contain this word only in their colour tags, which the filter must ignore
         AssertShown("655", "[655] Lot 31  (NO ERR)");
 
         // The filter also applies to cards that are added later.
