@@ -74,7 +74,7 @@ internal static class MapActions
             game.Settle();
         }
 
-        /// <summary>Starts a trip to the plains with four heroes in the selected car, but does not wait for the map.</summary>
+        /// <summary>Starts a trip to the plains with up to four heroes in the selected car, but does not wait for the map.</summary>
         public void Depart()
         {
             if (game.Place is not IExpeditionState) game.OpenExpedition();

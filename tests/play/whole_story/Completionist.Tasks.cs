@@ -8,7 +8,7 @@ using QuestData = global::Data;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-// Causes the events for which quests are waiting, such as a won battle or a visit to a building.
+// Causes the events for which quests are waiting, such as a won battle or the return to the town.
 internal sealed partial class Completionist
 {
     private readonly HashSet<BuildingType> seen = [];

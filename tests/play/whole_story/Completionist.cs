@@ -19,7 +19,9 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <param name="game">The game of a logged-in player, on a host with developer tools.</param>
 /// <param name="diary">Records what the player does.</param>
 /// <param name="guide">Knows the quest steps and dialogue options that no player has used yet.</param>
-/// <param name="pause">After this number of quest steps, dialogue options and turns, the player quits and returns immediately.</param>
+/// <param name="pause">
+/// After this number of actions, such as quest steps, dialogue options and turns, the player quits and returns immediately.
+/// </param>
 internal sealed partial class Completionist(TestClient game, Diary diary, StoryGuide guide, int pause) : AutoPlayer(game, diary)
 {
     private const int MaxTasks = 400;
@@ -104,8 +106,8 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
 
     private void Restart()
     {
-        // Does not log in again if this would continue a quest. Some quests wait for the player's arrival in town or on the map, and a
-        // login counts as an arrival.
+        // Does not log in again if this would continue a quest. Some quests wait for the player's arrival in town or at a quest marker,
+        // and a login there counts as an arrival.
         if (Record.Quests.SelectMany(GetTransitions).Any(OpensOnArrival)) return;
 
         Diary.RecordClick("signs in again");

@@ -5,7 +5,7 @@ namespace Cinderlot.QuestEditor.Tests;
 /// <summary>Tests the canvas of a quest with its nodes and lines.</summary>
 public sealed class CanvasTests : IDisposable
 {
-    /// <summary>The id of the largest quest, which does not fit on any screen.</summary>
+    /// <summary>The id of the quest with the most nodes, which do not all fit into the window.</summary>
     private const ushort NotLate = 4500;
     private const ushort LampRound = 4600;
 

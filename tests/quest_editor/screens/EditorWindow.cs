@@ -54,7 +54,7 @@ internal sealed class EditorWindow : IDisposable
         Wait();
     }
 
-    /// <summary>Clicks the label with this text. If there are several, the one that is drawn last is clicked.</summary>
+    /// <summary>Clicks the label with this text. If there are several, clicks the last one in the tree.</summary>
     public void Click(string words) => Click(Label(words));
 
     public TextLabel Label(string words) => Stage.Labels().Last(label => string.Join(' ', label.Words()) == words);

@@ -64,7 +64,7 @@ public sealed class ProjectTests : IDisposable
         editor.Click("Validate");
         editor.Editor.UpdatePosition(new(9000, 0));
 
-        // The first error has no node. It only says that the graph of the quest has errors.
+        // The first error concerns the whole graph of the quest, so it has no node.
         editor.Click("Validation errors (2)");
         Assert.False(GoToNode().Interactable);
         editor.Click("Next");

@@ -134,8 +134,7 @@ internal static class GameActions
                 list.OnFreeHeroPress(heroes.First(hero => !list.InCarNow(hero)));
             }
 
-            // Waits until the figures of the heroes have dropped to the ground. If the next window opened earlier, this animation would
-            // stop halfway and continue only when the window of the car opens again.
+            // Waits until the figures of the heroes have dropped to the ground.
             game.Pass(seconds: 0.3);
             game.Get<IExpeditionViewModel>().OpenChooseLocation();
             return game.Use<ILocationsViewModel>().AvailableLocations.Single(road => road.Location.Key == MapActions.Plains);
@@ -176,13 +175,11 @@ internal static class GameActions
             while (game.Place is not DowntownState) game.Escape();
         }
 
-        /// <summary>
-        /// Creates all view-models. Each must exist before its window opens, and some have no view yet that would create them.
-        /// </summary>
+        /// <summary>Creates all view-models, including those whose views are not loaded.</summary>
         private void CreateViewModels() => game.Get<IReadOnlyList<IViewModel>>();
     }
 
-    /// <summary>Creates a rich player with at least four heroes, a lot of fuel and access to the plains.</summary>
+    /// <summary>Gives the player a lot of money and fuel, at least four heroes, and access to the plains.</summary>
     public static Seed ReadyForTrip(this Seed seed)
     {
         seed.Veteran().FillTavern(4).Set(ResourceEnum.Fuel, 100_000).Player.Garage.SetUnlocked(MapActions.Plains, true);

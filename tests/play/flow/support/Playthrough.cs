@@ -28,7 +28,7 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
     /// <summary>The names of all scenes that were loaded after the first one since the game was started, in order.</summary>
     public List<string> SceneLoads { get; } = [];
 
-    /// <summary>All states of both state machines since the game was started, in order.</summary>
+    /// <summary>All states of both state machines since the game was started, in order, except for the initial state.</summary>
     public List<Type> Visited { get; } = [];
 
     // Reads the preferences from the disk again for every start of the game, as the real program does.
