@@ -2,7 +2,6 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Converts the contents of an offer to messages.</summary>
 public static class OfferContentMessageFactory
 {
     public static OfferContent Create(Model.Shop.OfferContent offerContent, IStuff stuff) => offerContent switch

@@ -3,7 +3,6 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Converts offers to messages.</summary>
 public static class OfferMessageFactory
 {
     /// <summary>Describes the current offers. Offers from before the last refresh are not included.</summary>

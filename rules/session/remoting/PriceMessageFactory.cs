@@ -1,6 +1,5 @@
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
-/// <summary>Converts prices to messages.</summary>
 public static class PriceMessageFactory
 {
     public static Msg.PriceMessage Create(Price price)

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Gives all drops to the player, even if his stores are full. The caller sends the returned message.</summary>
+    /// <summary>Gives all drops to the player, even if his stores are full. Does not send the returned message.</summary>
     internal Msg.RewardResponse AddReward(IEnumerable<IContainDrop> rewardsStuffs, bool silent, bool openChests) =>
         Grant(ParseReward(rewardsStuffs, openChests), silent);
 
@@ -15,7 +15,7 @@ public partial class ServerSession
         Parse(rewardsStuffs, reward);
         if (!openChests) return reward;
 
-        // Only one chest of each stack is opened, and chests inside chests stay closed.
+        // A stack of chests gives the contents of only one chest. The others are lost. Chests inside chests stay closed.
         foreach (ChestItem chest in reward.Items.OfType<ChestItem>().ToArray())
         {
             reward.Items.Remove(chest);

@@ -13,7 +13,9 @@ public abstract class Service(ServiceTypeEnum key, int index, int maxIndex)
     /// <summary>The number of the last row in the price table. This is also the maximum number of uses.</summary>
     public int MaxIndex => maxIndex;
 
-    /// <summary>The remaining number of uses. It is also 0 if rows that the player has already used were removed from the table.</summary>
+    /// <summary>
+    /// The remaining number of uses. It is also 0 if the player has already used the service more often than the table now allows.
+    /// </summary>
     public int UsesLeft => Math.Max(0, MaxIndex - Index);
 
     public void RequireUses(int uses)

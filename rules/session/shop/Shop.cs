@@ -67,7 +67,10 @@ public sealed partial class Shop : IShop
 
     public Offer GetOffer(ulong offerId) => FindOffer(offerId) ?? throw NotInStock("get", offerId);
 
-    /// <summary>Keeps an offer available after refreshes, until it is removed or another offer from the same list is reserved.</summary>
+    /// <summary>
+    /// Keeps an offer available after refreshes, until it is removed, another offer from the same list is reserved, or the player logs in
+    /// again.
+    /// </summary>
     public void ReserveOffer(ulong offerId)
     {
         if (!(TryReserve(SoftCommonStock) || TryReserve(HardCommonStock) || TryReserve(HardStock) || TryReserve(SpecialStock)))

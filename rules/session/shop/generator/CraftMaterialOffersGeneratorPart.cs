@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Shop.Generator;
 
-/// <summary>Generates offers of materials, mods, nanites, designs and blueprints that the workshop can use.</summary>
+/// <summary>Generates offers of materials, mods, nanites, designs and blueprints, depending on the workshop's level.</summary>
 public sealed class CraftMaterialOffersGeneratorPart(ModelServices services) : GeneratorPart<ShopCraftMaterialsTable>(services)
 {
     protected override bool StuffTablesPredicate(Player player, ShopCraftMaterialsTable row) =>
