@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
-/// <summary>The sum of several rewards of a subscription.</summary>
+/// <summary>The sum of the given rewards of a subscription.</summary>
 public sealed class Reward
 {
     private readonly Dictionary<CurrencyEnum, int> currency = [];

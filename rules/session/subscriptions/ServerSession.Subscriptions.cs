@@ -16,7 +16,7 @@ public partial class ServerSession
     }
 
     // Describes the player's subscriptions to the client. The client calculates the remaining days from the last received reward. Missed
-    // days are therefore reported as received.
+    // days are therefore reported as received, but today's reward is not, even if the player has already received it.
     private List<Msg.SubscriptionResponse> GetSubscriptions() =>
     [
         .. modelPlayer.SubscriptionCollection.Subscriptions.Select(subscription =>

@@ -35,7 +35,8 @@ public sealed class Subscription
     public TimerInterval TimerInterval { get; }
 
     /// <summary>
-    /// The index of the last received reward, starting at 0. After a claim when no reward was left, it is higher than all indexes.
+    /// The index of the last received reward, starting at 0, or <see cref="NothingReceived"/>. After a claim when no reward was left, it is
+    /// higher than all indexes.
     /// </summary>
     public int LastReceivedRewardIndex { get; private set; }
 

@@ -5,7 +5,8 @@ namespace Brassfold.Cinderlot.Lib;
 // Brings new recruits to the tavern.
 public partial class ServerSession
 {
-    // If the player pays for new recruits with gems, they are selected with the chances of a tavern that is this many levels higher.
+    // If the player pays for new recruits with gems, they are selected with the chances of a tavern that is this many levels higher, but
+    // not higher than the last level.
     private const int HardRefreshLevelBonus = 3;
 
     private Tavern Tavern => modelPlayer.Tavern;

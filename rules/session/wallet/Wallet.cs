@@ -49,8 +49,8 @@ public sealed class Wallet(Currencies currencies, IResourcesHolder resourcesHold
     public override string ToString() => $"Wallet:\n{currencies}\n{resourcesHolder}";
 
     /// <summary>
-    /// Throws an exception if the player cannot pay. If a purchase draws random goods, call this first, because a rejected purchase must
-    /// not change the state of the random number generator.
+    /// Throws an exception if the player cannot pay. Call this before you generate new offers, recruits or missions for a payment, so that
+    /// a rejected request uses up no IDs.
     /// </summary>
     internal void CheckPayment(Price.Price price)
     {

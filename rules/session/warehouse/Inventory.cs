@@ -136,7 +136,7 @@ public sealed class Inventory
 
     public Item Get(ulong itemId) => HolderOf(itemId).GetItem<Item>(itemId);
 
-    /// <summary>Finds the item that <see cref="Take(string)"/> would take first.</summary>
+    /// <summary>Finds the first item or stack with this key. Throws an exception if there is none.</summary>
     public Item Get(string key) => HolderOf(key, 1).Find(key)!;
 
     public bool EnoughSpace(IEnumerable<Item> items) => EnoughSpace(items, _ => 0);

@@ -31,7 +31,7 @@ public partial class ServerSession
     }
 
     // Rejects the free upgrade of the talisman tutorial if the player had already used it or finished the tutorial before the login. This
-    // is checked only at the login, because the client may report the last stage of the tutorial before it requests the upgrade.
+    // is checked only at the login, so a client could also report the last stage of the tutorial before it requests the upgrade.
     private void Talismans_OnStarting() =>
         tutorialTalismanLevelGiven |=
             modelPlayer.Tutorial.TutorialInfos.GetValueOrDefault(TutorialEnum.tutorial_talisman_upgrade) is { Stage: > 0 };

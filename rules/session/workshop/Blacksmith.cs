@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
 /// <summary>
-/// The blacksmith of the workshop. He gets experience when the player crafts something or upgrades the car, and makes better equipment with
-/// each level.
+/// The blacksmith of the workshop. He gets experience when the player crafts something or upgrades his cars, and makes better equipment
+/// with each level.
 /// </summary>
 public sealed class Blacksmith
 {

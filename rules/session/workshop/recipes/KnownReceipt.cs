@@ -20,7 +20,7 @@ public abstract class KnownReceipt(Receipt receipt) : IReceipt
     public IReadOnlyCollection<IReceipt> LinkedReceipts => receipt.LinkedReceipts;
 }
 
-/// <summary>A design. It is locked until a workshop level, a quest, the shop or a chest unlocks it.</summary>
+/// <summary>A design. It is locked until the player gets it, for example from a workshop level, a quest or a shop.</summary>
 public sealed class Drawing(Receipt receipt, RarityEnum rarity = RarityEnum.None) : KnownReceipt(receipt), IDrawing
 {
     public RarityEnum Rarity => rarity;
