@@ -161,7 +161,7 @@ public class UdpVectorTests
         _ = pair.Client.DisconnectAsync();
         pair.Network.RunFor(100);
 
-        // Pings are not compared, because the protocol does not define their times.
+        // Pings are not compared, because their numbers can differ from the example.
         static bool IsPing((string Sender, string Datagram) line) => line.Datagram.StartsWith("0020") || line.Datagram.StartsWith("0030");
         var expected = Rules.GetProperty("conversation").List("lines").Select(line => (line[0].GetString()!, line[1].GetString()!));
         Assert.Equal(expected.Where(line => !IsPing(line)), pair.Conversation.Where(line => !IsPing(line)));

@@ -14,7 +14,8 @@ using static Tarnel.Tests.Bytes;
 namespace Tarnel.Tests;
 
 /// <summary>
-/// Compares the bytes that the library writes and reads with the examples of the independent Python peer, for every layer of the protocol.
+/// Compares the bytes that the library writes and reads with the examples of the independent Python peer, for every layer of the TCP
+/// protocol.
 /// </summary>
 public class VectorTests
 {

@@ -5,10 +5,10 @@ namespace Cinderlot.Client.View.Tests.Animation;
 
 public sealed class IdleTests
 {
-    /// <summary>After this time, all animations that welcome the player to the town have ended.</summary>
+    /// <summary>After this time, the animations that start when the town or the map opens have ended.</summary>
     private const double SecondsToSettle = 5;
 
-    /// <summary>The duration of the test in seconds. It is longer than the pauses between rare animations.</summary>
+    /// <summary>The duration of each check in seconds. It is longer than the pauses between rare animations.</summary>
     private const double Seconds = 25;
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class ExpeditionTests
         using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Everybody());
         var garage = game.Get<IGarageModel>();
         Rect window = game.Stage.Views<ExpeditionView>().Single().RectTransform.WorldRect;
-        float shadow = window.Width / 50; // the width of a figure's shadow, which may extend beyond the window
+        float shadow = window.Width / 50; // how far a figure, including its shadow, may extend beyond the window
         IHero[] heroes = [.. game.Get<IHeroesContainer>().AllHeroes.DistinctBy(hero => hero.AppearanceKey)];
 
         foreach ((IHero left, IHero right) in heroes.Zip([.. heroes[1..], heroes[0]]))

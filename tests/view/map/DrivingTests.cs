@@ -43,7 +43,7 @@ public sealed class DrivingTests
         string drive = game.Get<ILocalization>().GetText("map_exithome_accept");
         game.Stage.Click(game.Stage.Labels().Last(label => label.Text == drive));
 
-        // The last frame of the map remains visible while the town loads. It must not show the closed confirmation.
+        // This frame with the loading screen remains visible while the town loads. It must not show the closed confirmation.
         Assert.DoesNotContain(game.Stage.FindDetails(), detail => detail.Graphic.GetInParents<DialogueView>() is not null);
         game.RunUntil<DowntownState>();
 

@@ -70,7 +70,7 @@ public sealed class SpecialOfferWindowTests
         game.RunUntil<StarterPack2State>();
         game.Stage.RunFor(0.2);
 
-        // Closes the window, because the town shows no previews of offers while it is open.
+        // Closes the window, because the previews of offers in the town do not react to clicks while it is open.
         game.TapImage("sign_close");
         game.Stage.RunFor(0.5);
         game.Stage.Click(game.Stage.Views<SpecialOfferPreviewView>().Single(tile => tile.IsShown()));

@@ -90,7 +90,7 @@ public sealed class TavernTutorialTests
         game.Stage.RunFor(1.5);
         int level = hero.Level.Value;
 
-        // The click starts the last stage of the tutorial, in which the player raises the level of the hero.
+        // In the last stage, the player must raise the level of the hero. A click beside the highlighted button has no effect.
         game.Stage.Click(game.Stage.Views<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
         Assert.Equal(["tutorial_charinfo_s4"], game.PlayTutorial("tutorial-hero-steps"));
         Assert.Equal(level + 1, hero.Level.Value);

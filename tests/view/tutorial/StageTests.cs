@@ -8,7 +8,7 @@ using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Tutorial;
 
-/// <summary>Tests the functions that all tutorials share, with a tutorial that has two stages in a simple window.</summary>
+/// <summary>Tests the functions that tutorials share, with a tutorial that has two stages in a simple window.</summary>
 public sealed class StageTests : IDisposable
 {
     private readonly TutorialModel tutorials = new(Substitute.For<IClient>());

@@ -13,7 +13,7 @@ internal static class TutorialPlayer
 {
     /// <summary>Completes the current tutorial and saves an image of each stage.</summary>
     /// <returns>The keys of the displayed messages. Stages that the tutorial skips immediately are not included.</returns>
-    /// <example><code>Assert.Equal(["tutorial_bar_2_s1", "tutorial_bar_2_s2"], game.PlayTutorial("tutorial-tavern"));</code></example>
+    /// <example><code>Assert.Equal(["tutorial_avanpost_s1", "tutorial_avanpost_s2"], game.PlayTutorial("outpost"));</code></example>
     public static string[] PlayTutorial(this TestClient game, string pictures, [CallerFilePath] string test = "")
     {
         var overlay = game.Get<ITutorialOverlayModel>();

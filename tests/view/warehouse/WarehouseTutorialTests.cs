@@ -110,7 +110,7 @@ public sealed class WarehouseTutorialTests
         return lines;
     }
 
-    /// <summary>Opens the warehouse for a new player with the items from the story.</summary>
+    /// <summary>Opens the warehouse for a new player who has a rifle and the items that the parameters define.</summary>
     private static TestClient Visit(int chests = 4, int others = 280, bool hasCan = true)
     {
         TestClient game = TestClient.Watch(seed =>

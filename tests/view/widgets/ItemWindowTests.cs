@@ -57,7 +57,7 @@ public sealed class ItemWindowTests
         Show(game, "chest_unsold_lot");
         game.Stage.Press(Key.Escape);
 
-        // No item is selected after the player has opened his last chest.
+        // In the warehouse, no item is selected after the player has opened his last chest.
         game.Get<IItemInfoModel>().SetItemForDisplay(null);
         game.RunFrames();
 

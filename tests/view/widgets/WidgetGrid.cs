@@ -1,6 +1,6 @@
 namespace Cinderlot.Client.View.Tests.Widgets;
 
-/// <summary>Shows widgets side by side above the running game.</summary>
+/// <summary>Shows widgets side by side above the other windows of the stage.</summary>
 internal sealed class WidgetGrid
 {
     private readonly Stage stage;

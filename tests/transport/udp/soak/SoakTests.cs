@@ -11,7 +11,7 @@ namespace Tarnel.Tests;
 /// </summary>
 public class SoakTests
 {
-    // The sequence numbers restart after 65,534, so this number of messages uses each of them at least twice.
+    // There are 65,534 sequence numbers, so this number of messages uses each of them at least twice.
     private const int MessagesInAFastLane = 140_000;
 
     public static TheoryData<int> Seeds { get; } =
