@@ -13,7 +13,7 @@ public interface IAccountInfo
     /// <summary>The account's ID, or 0 if no account exists.</summary>
     long Id { get; }
 
-    /// <summary>Whether the account was registered since the game was started.</summary>
+    /// <summary>Whether the account was registered since the game was started. False after a later login with a sign-in key.</summary>
     bool NewAccount { get; }
 
     bool NewAccountRequested { get; }
@@ -28,8 +28,8 @@ public interface IAccountInfo
     bool LogoutLosesOlderGuest { get; }
 
     /// <summary>
-    /// Whether this device stores the credentials of a guest account that may still exist. The next guest login opens this account, and a
-    /// new sign-in key is bound to it.
+    /// Whether this device keeps the credentials of a guest account for the next guest login, and this account may still exist. A new
+    /// sign-in key is also bound to it.
     /// </summary>
     bool HasGuestAccount { get; }
 

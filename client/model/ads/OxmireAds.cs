@@ -4,7 +4,7 @@ using Account = Brassfold.Common.PlayerPrefsWrapper;
 
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Keeps one video loaded, shows it on request, and reports whether the player has earned the reward.</summary>
+/// <summary>Keeps one video loaded, shows it on request, and reports when the player has earned the reward.</summary>
 public sealed class OxmireAds(IVideoSdk sdk, IApplicationPauseHandler pauseHandler) : IAdvertisement, IAdvertisementInternal, ITickable
 {
     private const int MaxRetryDoublings = 6;

@@ -70,7 +70,7 @@ public sealed class Shop(
         CommonOffer offer = offers.First(offer => offer.Id == offerId);
 
         // While an offer is being bought or replaced, the player cannot open its window. The window reserves the offer, and the server
-        // would reject this if the offer is already sold out or replaced.
+        // would reject this if the offer is already sold out.
         if (offer.IsPurchaseInProgress.Value || Refreshing) return;
 
         offerPopup.SetOffer(this, offer);
