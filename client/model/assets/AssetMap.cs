@@ -2,7 +2,7 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Common.Model.Assets;
 
-/// <summary>Lists all assets by directory, each with the bundle to which it belongs.</summary>
+/// <summary>Lists the assets by directory, each with the bundle to which it belongs.</summary>
 /// <remarks>
 /// Only the bundles are configured. The assets are read from the resource store, so that the list always matches the files.
 /// </remarks>

@@ -10,7 +10,7 @@ public sealed record AssetPath
 
     public string Path { get; }
 
-    /// <summary>The bundle to which the asset belongs. Empty if the asset is loaded only when it is first shown.</summary>
+    /// <summary>The bundle to which the asset belongs. Empty if it belongs to none.</summary>
     public string BundleID { get; init; } = "";
 
     public bool IsResource => BundleID == "";

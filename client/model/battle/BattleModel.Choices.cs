@@ -15,7 +15,7 @@ public sealed partial class BattleModel
     private IFighterModel? target;
     private double? autocontrolDelayEndTime;
 
-    // After choosing a skill that needs no target, players often still click a creature. This click must not open the creature's info
+    // After choosing a skill that needs no target, players may still click a creature. This click must not open the creature's info
     // window.
     private bool ignoresInfoClick;
 

@@ -5,8 +5,8 @@ using Zelkor.ZelkorLib.Data;
 namespace Brassfold.Common.Model.Settings;
 
 /// <summary>
-/// Contains the address and the optional features of the backend. The defaults are for the local backend; the executable passes its own
-/// values.
+/// Contains the address of the backend and the optional services and tools of the game. The defaults are for the local backend; the
+/// executable passes its own values.
 /// </summary>
 public sealed class ClientSettings
 {

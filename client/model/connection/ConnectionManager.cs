@@ -131,7 +131,7 @@ public sealed class ConnectionManager(
         }
         catch (Exception failure) when (failure is InvalidOperationException or OperationCanceledException or IOException)
         {
-            // The server has closed the connection during the handshake.
+            // The connection was closed during the handshake.
             throw new ConnectionLostException(failure);
         }
     }

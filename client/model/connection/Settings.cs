@@ -23,7 +23,7 @@ public interface ISettings : IReadOnlySettings
 
 public readonly record struct PrivacyPolicySettings(string PrivacyPolicyUrl, string TermsOfUseUrl, int Version);
 
-/// <summary>The settings that the backend sends to all players.</summary>
+/// <summary>The backend's rules for the names of players. The backend does not send the other settings.</summary>
 public sealed class Settings : ISettings
 {
     public string PrivacyPolicyUrl { get; set; } = "";

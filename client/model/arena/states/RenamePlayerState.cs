@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Arena;
 
 public interface IRenamePlayerState : INestedState;
 
-/// <summary>Asks for the player's name. A player without a name cannot stay in the arena.</summary>
+/// <summary>Asks for the player's name. If he closes the window without entering one, he leaves the arena.</summary>
 public sealed class RenamePlayerState(IInputPlayerNameModel nameModel, IPlayerInfoModel playerInfo) : ClosableState, IRenamePlayerState
 {
     public override void OnEnter(Args? args)
