@@ -9,7 +9,9 @@ public sealed class AddFuelDialogState(IMessageWithPriceInfo messageInfo, IGarag
     protected override string AcceptTextKey => "expedition_add_fuel_accept";
     protected override string DeclineTextKey => "expedition_add_fuel_decline";
 
-    /// <summary>Returns the state after a reconnect. It is not this window, because the missing amount of fuel may have changed.</summary>
+    /// <summary>
+    /// Returns the state after a reconnect. It is not this window, because the arguments of its text are deleted when it closes.
+    /// </summary>
     public override Type GetPendingStateType() => CloseTransition.ToState;
 
     public override void OnEnter(Args? args)

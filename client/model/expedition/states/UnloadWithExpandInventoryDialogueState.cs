@@ -16,7 +16,7 @@ public sealed class UnloadWithExpandInventoryDialogueState(
 
     protected override ITransition<IState> CloseTransition => new Transition<ExpeditionReturnState>();
 
-    /// <summary>The transition after the purchase. It skips the window with the loot, because the car is empty then.</summary>
+    /// <summary>The transition after the purchase. It skips the window with the loot, because the car is then being unloaded.</summary>
     protected override ITransition<IState>? AcceptTransition => nextTransition;
 
     protected override string AcceptTextKey => "expedition_return_garage_expand_yes";

@@ -2,7 +2,7 @@ namespace Brassfold.Common.Model.Fsm;
 
 public interface IBugReportNestingState : IState;
 
-/// <summary>Shows the form for a bug report when no other window is open, for example after a lost connection.</summary>
+/// <summary>Shows the form for a bug report when the player opens it from <see cref="ConnectionLostState"/>.</summary>
 public sealed class BugReportNestingState(
     INestedStateMachine windows,
     BugReportState form,

@@ -1,6 +1,5 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Read-only access to a state of a state machine.</summary>
 public interface IReadOnlyState;
 
 /// <summary>

@@ -2,7 +2,6 @@ namespace Brassfold.Common.Model.Fsm;
 
 public delegate void StateChangeDelegate(Type? fromState, Type toState, Args? args);
 
-/// <summary>Read-only access to a state machine.</summary>
 public interface IReadOnlyStateMachine
 {
     /// <summary>Raised when the state has changed, before the new state is entered.</summary>
@@ -30,7 +29,6 @@ public interface IStateMachine : IReadOnlyStateMachine
     void Start<T>() where T : IState;
 }
 
-/// <summary>Read-only access to the main state machine.</summary>
 public interface IReadOnlyMainStateMachine : IReadOnlyStateMachine;
 
 /// <summary>The main state machine. Its states are the places where the player can be, such as the town, the map or a battle.</summary>

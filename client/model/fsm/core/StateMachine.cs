@@ -91,8 +91,8 @@ public class StateMachine : IStateMachine
 
     private void RunCallbacks()
     {
-        // The remaining callbacks must run even after an exception. Otherwise the new state would be current but never entered, and the
-        // player could not leave it.
+        // The remaining callbacks must run even after an exception. Otherwise the new state would be current but not entered, and the
+        // player could get stuck in it.
         var failures = new FirstFailure();
         while (callbackQueue.TryDequeue(out Action? callback)) failures.Run(callback);
         failures.Throw();

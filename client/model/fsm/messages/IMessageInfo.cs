@@ -21,6 +21,6 @@ public interface IMessageInfo
 
     void SetArgsForText(params object[] args);
 
-    /// <summary>Sets the title, the text and the visible buttons. The arguments of the text must be set before this call.</summary>
+    /// <summary>Sets the title, the text and the usable buttons. The arguments of the text must be set before this call.</summary>
     void Show(string titleKey, string textKey, bool canAccept = true, bool canDecline = true);
 }

@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.Model.Price;
 namespace Brassfold.Cinderlot.Model.Fsm;
 
 /// <summary>
-/// Contains the texts, the price and the actions of the dialogue in which the player accepts a price. They are set when the dialogue is
-/// opened.
+/// Contains the texts, the price and the actions of the dialogue in which the player accepts a price. Most of them are set when the
+/// dialogue is opened.
 /// </summary>
 public interface IMessageWithPriceInfo : IMessageInfo
 {

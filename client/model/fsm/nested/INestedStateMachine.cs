@@ -11,7 +11,9 @@ public interface IReadOnlyNestedStateMachine : IReadOnlyStateMachine
     event LayerChangeDelegate OnLayerChange;
 }
 
-/// <summary>The nested state machine. Its current state shows which window is open. Each main state adds its own nested states.</summary>
+/// <summary>
+/// The nested state machine. Its current state shows which window is open. Each <see cref="NestingState"/> adds its own nested states.
+/// </summary>
 public interface INestedStateMachine : IStateMachine, IReadOnlyNestedStateMachine
 {
     /// <summary>
