@@ -29,7 +29,7 @@ public interface ISelectHeroesPanel
     IReadOnlyModelItem<IHeroesPanelContext?> HeroesPanelContext { get; }
 }
 
-/// <summary>Contains the squad for which the player is currently choosing heroes.</summary>
+/// <summary>Contains the squad for which the player has last opened the selection of heroes.</summary>
 public sealed class SelectHeroesPanel : ISelectHeroesPanel
 {
     public IReadOnlyModelItem<IHeroesPanelContext?> HeroesPanelContext => HeroesPanelContextInternal;

@@ -10,7 +10,7 @@ public interface IBattleToolModel : IToolModel
     /// <summary>The squads of all locations, without those of the story. Each squad is listed only once.</summary>
     IReadOnlyList<TSquad> Squads { get; }
 
-    /// <summary>Whether the car is waiting on the map. Only then can a fight start.</summary>
+    /// <summary>Whether the car is standing on the map and no window is open. Only then can this panel start a fight.</summary>
     IReadOnlyModelItem<bool> CanFight { get; }
 
     void Send(string squad, ThreatLevelEnum threatLevel);

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Developer;
 // The constructors in this file check the values. An invalid response from the server therefore causes an exception immediately, and not
 // later when the panel uses the values.
 
-/// <summary>An affix that is possible in a slot, with the value that the developer has chosen.</summary>
+/// <summary>An affix that is possible in a slot. <see cref="Roll"/> contains the value that the developer has chosen.</summary>
 public sealed record TAffix(string Key, StatType Type, int BaseValue, float Delta)
 {
     public string Key { get; } = Require.Text(Key, "key");
@@ -23,7 +23,7 @@ public sealed record TAffix(string Key, StatType Type, int BaseValue, float Delt
     public decimal Roll { get; init; }
 }
 
-/// <summary>The affixes that are possible in one slot. One of them is selected.</summary>
+/// <summary>The affixes that are possible in one slot. A request to create equipment contains only the selected one.</summary>
 public sealed record TAffixSlot(IReadOnlyList<TAffix> Affixes)
 {
     public IReadOnlyList<TAffix> Affixes { get; } = Require.Some(Affixes, "affixes");

@@ -7,8 +7,8 @@ public interface ICraftToolModel : IToolModel
     TEquipmentKeys Keys { get; }
 
     /// <summary>
-    /// The groups of affixes that are possible for the selected equipment. Null while the client is requesting them. Unique equipment has
-    /// only one group, whose key is the key of the equipment.
+    /// The groups of affixes that are possible for the selected equipment. Null until the server has responded. Unique equipment has only
+    /// one group, whose key is the key of the equipment.
     /// </summary>
     TMods? Mods { get; }
 

@@ -9,7 +9,7 @@ public interface IQuestToolModel : IToolModel
     void Send(int quest, int node);
 }
 
-/// <summary>Moves a quest to any of its nodes.</summary>
+/// <summary>Moves a quest to a selected node.</summary>
 public sealed class QuestToolModel(ToolBox box, IClient client) : ToolModel(box), IQuestToolModel
 {
     public IReadOnlyList<TQuest> Quests { get; private set; } = [];

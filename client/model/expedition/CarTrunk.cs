@@ -11,7 +11,7 @@ public interface ICarTrunk
     /// <summary>Whether the player has doubled the coins and the experience by watching a video.</summary>
     IReadOnlyModelItem<bool> Doubled { get; }
 
-    /// <summary>Whether the player has thrown the items away.</summary>
+    /// <summary>Whether the player has thrown the items away since the last login.</summary>
     IReadOnlyModelItem<bool> Dumped { get; }
 }
 

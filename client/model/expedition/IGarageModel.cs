@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Expedition;
 
-/// <summary>Provides the player's cars and the squad for the next expedition to the views.</summary>
+/// <summary>Provides the player's cars and the squad for the next expedition.</summary>
 public interface IGarageModel : IHeroesPanelContext
 {
     /// <summary>All cars. The position of a car in this list is its index.</summary>
@@ -59,7 +59,7 @@ public interface IGarageModel : IHeroesPanelContext
     IPrice CalculateForceBackPrice(TimeSpan deltaTime);
     void ForceCarReturn(int index, IPrice price);
 
-    /// <summary>Makes a car ready for unloading when its heroes have pushed it home without fuel.</summary>
+    /// <summary>Makes a car ready for unloading when its heroes have pushed it home.</summary>
     void CarReturned(int carIndex);
 
     void UnloadCar(int index);

@@ -15,7 +15,7 @@ public static class Outage
         Account.StartSessionException { Status: PlayerLoadStatus.Error } => true,
         RemotingException { StatusCode: StatusCodeEnum.ConnectionIssues or StatusCodeEnum.Timeout } => true,
 
-        // If the error occurred on this device, the exception contains its cause. An error that the server reports contains none.
+        // Only an error that occurred on this device can contain its cause. An error that the server reports contains none.
         RemotingException { InnerException: IOException or ObjectDisposedException } => true,
         RemoteExecutionException remote => IsCauseOf(remote.Cause),
         ExecutionInterruptException interrupt => IsCauseOf(interrupt.Inner),

@@ -2,7 +2,7 @@ using Brassfold.Common.Model.Logging;
 
 namespace Brassfold.Common.Model.Connection;
 
-/// <summary>Thrown when a call has failed, either on the server or because of the connection.</summary>
+/// <summary>Tells the player that a call has failed, or that this client could not handle a message of the server.</summary>
 public sealed class RemoteExecutionException(Exception inner)
     : MessageException(inner.ToString(), "remote_execution_title", messageKey: null, inner);
 
