@@ -64,7 +64,7 @@ public sealed class CrashReports : IDisposable
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // The error is already in the log. The failure to save it is not logged, because every logged error causes another attempt to
+            // The error is also in the log. The failure to save it is not logged, because every logged error causes another attempt to
             // save.
         }
     }
