@@ -5,7 +5,7 @@ namespace Cinderlot.Client.View.Tests.Tutorial;
 /// <summary>The game tables for groups of the A/B test that get different tutorials.</summary>
 internal static class TutorialGroups
 {
-    /// <summary>The tables for the group with the older, longer tutorials.</summary>
+    /// <summary>The tables for the group with the longer tutorials.</summary>
     public static IStuff Long { get; } = For("test_tutor_slow_early_offer");
 
     /// <summary>
