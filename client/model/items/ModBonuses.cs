@@ -8,7 +8,7 @@ public interface IModBonuses
     IReadOnlyList<IReadOnlyRandomStatInterval> RandomStats { get; }
 }
 
-/// <summary>The bonuses that a mod adds to equipment: fixed ones and random ones.</summary>
+/// <summary>The bonuses that a mod adds to equipment: those to certain stats, and those to a random stat.</summary>
 public sealed class ModBonuses(IEnumerable<IReadOnlyStat> stats, IEnumerable<IReadOnlyRandomStatInterval> randomStats) : IModBonuses
 {
     public ModBonuses() : this([], [])

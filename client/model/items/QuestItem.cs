@@ -6,7 +6,7 @@ public interface IQuestItem : IStackableItem
     QuestItemEnum Category { get; }
 }
 
-/// <summary>A quest item or a consumable, such as a medkit.</summary>
+/// <summary>A quest item, a book or a consumable, such as a medkit.</summary>
 public sealed class QuestItem(ulong id, string key, RarityEnum rarity, string graphicsKey, QuestItemEnum category, int count, int weight)
     : StackableItem(id, key, weight, rarity, count), IQuestItem
 {

@@ -10,7 +10,8 @@ public interface ILeaderboardModel
     ILeaderboard GlobalLeaderboard { get; }
 
     /// <summary>
-    /// The leaderboard of the player's league. A common league shows some of its members, a super league the players close to his position.
+    /// The leaderboard of the player's league. For a common league, it contains some of the members. For a super league, it contains all
+    /// ranked players and opens at the player's position.
     /// </summary>
     ILeaderboard CurrentLeaderboard { get; }
 

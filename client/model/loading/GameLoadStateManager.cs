@@ -115,8 +115,8 @@ public sealed class GameLoadStateManager(
         Record(failure);
         if (!Outage.IsCauseOf(failure))
         {
-            // The player cannot reconnect after this error, so he is informed, unless the game is already loading or shows a lost
-            // connection.
+            // The client does not try again after this error, so the player is informed, unless the game is already loading or shows a
+            // lost connection.
             if (places.CurrentState is not (IConnectionLostState or IGameLoadState)) GiveUp(failure);
         }
         else if (IsWaitingForReconnect)

@@ -26,13 +26,13 @@ public sealed class MaintenanceWatch(
             list => LoadUnlessClosed(IsStillRunning(list.MaintenanceUntil?.ToDateTime())),
             failure => LoadUnlessClosed(failure is ServerMaintenanceException closed
                 ? IsStillRunning(closed.MaintenanceUntil)
-                : Outage.IsCauseOf(failure) && IsStillRunning(loads.Maintenance?.Until))); // the server is off during maintenance
+                : Outage.IsCauseOf(failure) && IsStillRunning(loads.Maintenance?.Until))); // the server may be off during maintenance
     }
 
     /// <summary>
     /// Whether the maintenance is still running. Returns false if its end has changed, because the game must then load to show the new one.
     /// </summary>
-    /// <remarks>The clock is checked, too, because a server may still announce the end long after it has passed.</remarks>
+    /// <remarks>The clock is checked, too, because the server may still be off long after the announced end.</remarks>
     private bool IsStillRunning(DateTime? until) =>
         until == loads.Maintenance?.Until && clock.GetUtcNow().UtcDateTime < until + Tolerance;
 

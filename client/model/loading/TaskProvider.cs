@@ -57,7 +57,7 @@ public sealed class TaskProvider(
         return settingsTask;
     }
 
-    /// <summary>Logs in, registers a player or switches the account, depending on what the player has requested.</summary>
+    /// <summary>Logs in, registers a player or switches the account, depending on the stored account and the player's request.</summary>
     public Task RunAccountManagerTask()
     {
         if (loginTask is { IsCompleted: false }) return loginTask;

@@ -5,8 +5,7 @@ namespace Brassfold.Common.Model;
 /// <summary>The number format for the game's language. It does not depend on the system's settings.</summary>
 /// <remarks>
 /// When the player changes the language, this object is changed and not replaced. A running task keeps the culture object with which it has
-/// started, so it also uses the new format. The task that reads the server's pushes, for example, runs from the login to the end of the
-/// connection.
+/// started, so it also uses the new format. The task that reads the server's pushes, for example, runs as long as the connection is open.
 /// </remarks>
 public sealed class GameCulture() : CultureInfo("")
 {

@@ -112,7 +112,7 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
     private void ConfirmLootSync()
     {
         // The start point is reset before the changes are sent. If the player presses the button twice, the second request then contains no
-        // changes. The server would reject the same changes a second time.
+        // changes. The server could reject the same changes a second time.
         TrunkSnapshot start = startPoint;
         ResetStartPoint();
         TrunkSnapshot end = startPoint;

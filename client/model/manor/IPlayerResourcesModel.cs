@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Manor;
 
-/// <summary>All resources of the player. They are stored in the manor.</summary>
+/// <summary>All resources of the player: those in the manor's storages, and the arena tickets.</summary>
 public interface IPlayerResourcesModel
 {
     event Action OnResourceSubtract;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Manor;
 
-// This part manages the player's resources, which the manor's storages contain.
+// This part manages all resources of the player: those in the manor's storages, and the arena tickets.
 public sealed partial class ManorModel
 {
     private readonly DictionaryOfModelItems<ResourceEnum, float> resources = [];

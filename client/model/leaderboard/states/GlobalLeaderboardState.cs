@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
 public interface IGlobalLeaderboardState : INestedState;
 
-/// <summary>The leaderboard of all players. It opens in town.</summary>
+/// <summary>The leaderboard of all ranked players. It opens in town.</summary>
 public sealed class GlobalLeaderboardState : PopupState, IGlobalLeaderboardState
 {
     public override Type GetPendingStateType() => typeof(DowntownEntryState);

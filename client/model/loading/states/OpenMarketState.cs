@@ -2,7 +2,7 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Opens the game's web page. This state has no window, so the message that led to it is shown again at once.</summary>
+/// <summary>Opens the game's page. This state has no window, so the message that led to it is shown again at once.</summary>
 public sealed class OpenMarketState(INestedStateMachine windows, IDevice device, GamePage page) : NestedState, IStepState
 {
     private static EventArgs Opened { get; } = new("openmarket_opened");

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>Informs the player that no server supports this version of the game. If the game has a web page, the button opens it.</summary>
+/// <summary>Informs the player that no server supports this version of the game. If the game has a page, the button opens it.</summary>
 public sealed class UpdateRequiredState(IMessageInfo messageInfo, GamePage page) : LaunchFailedMessageState(messageInfo)
 {
     protected override ITransition<IState>? AcceptTransition => page.Exists ? new Transition<OpenMarketState>() : null;
