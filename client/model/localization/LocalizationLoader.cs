@@ -24,7 +24,7 @@ public static class LocalizationLoader
             ReadInto(locales, table);
         }
 
-        // Columns whose names start with an underscore contain the translators' comments.
+        // Columns whose names start with an underscore are comments.
         foreach (string comment in locales.Keys.Where(language => language.StartsWith('_')).ToArray()) locales.Remove(comment);
         Log.Info("Localization loading complete");
         return locales;

@@ -45,7 +45,7 @@ public static partial class Calls
     public static readonly Call<RecycleByRarityArgs, RecycleResponse> RecycleByRarity = new(nameof(RecycleByRarity));
 
     /// <summary>
-    /// Gives equipment new random bonuses in exchange for the reforging price and one nanite. Rejected for items that are not equipment,
+    /// Rolls the stats of equipment again in exchange for the reforging price and one nanite. Rejected for items that are not equipment,
     /// and for old equipment with fixed stats.
     /// </summary>
     public static readonly Call<ReforgeItemRequest, ReforgeItemResponce> ReforgeItem = new(nameof(ReforgeItem));
