@@ -34,8 +34,8 @@ public interface IAccountInfo
     bool HasGuestAccount { get; }
 
     /// <summary>
-    /// Whether the backend has rejected the last credentials and the player has not logged in since. The device keeps these credentials,
-    /// because they may become valid again.
+    /// Whether the last credentials have been rejected and the player has not logged in since. The device keeps these credentials, because
+    /// they may become valid again.
     /// </summary>
     bool IsLoginRejected { get; }
 

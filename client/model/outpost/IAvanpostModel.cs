@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
-/// <summary>Provides the outpost's missions and factions to the view-models. All times are in local time.</summary>
+/// <summary>Provides the outpost's missions and factions to the view-models. Except for the timer, all times are in local time.</summary>
 public interface IAvanpostModel : IHeroesPanelContext, INewNotificationEntitiesHolder
 {
     /// <summary>Raised when the price for completing all missions may have changed for another reason than the passing of time.</summary>

@@ -10,7 +10,7 @@ public interface ICommonToastReceiver
     event Action<string, object[]> OnReceivedMessage;
 }
 
-/// <summary>Passes toast messages from the models to the view-model that shows them.</summary>
+/// <summary>Passes toast messages to the view-model that shows them.</summary>
 public sealed class CommonToastSenderModel : ICommonToastSender, ICommonToastReceiver
 {
     public event Action<string, object[]>? OnReceivedMessage;

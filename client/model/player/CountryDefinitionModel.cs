@@ -14,8 +14,8 @@ public interface ICountryDefinitionModel
     IReadOnlyModelItem<bool> IsShowBrowserButton { get; }
 
     /// <summary>
-    /// Sets the length of the intervals in each of which the country is detected once, and raises <see cref="OnNeedUpdate"/>. If the length
-    /// is less than 1, it is 24 hours.
+    /// Sets the length of the intervals in each of which the country is detected at most once, and raises <see cref="OnNeedUpdate"/>. If
+    /// the length is less than 1, it is 24 hours.
     /// </summary>
     void SetInterval(int intervalHours);
 

@@ -46,7 +46,7 @@ public static class PlayerPrefsWrapper
         set => SetObject("refused_credentials", value);
     }
 
-    /// <summary>Whether the backend has rejected credentials and the player has not logged in since.</summary>
+    /// <summary>Whether credentials have been rejected and the player has not logged in since.</summary>
     public static bool IsLoginRejected
     {
         get => GetFlag("shut_out");
@@ -81,7 +81,7 @@ public static class PlayerPrefsWrapper
 
     public static void RemoveCachedBundle(string bundleId) => SetFlag($"{bundleId}_cached", false);
 
-    /// <summary>Removes credentials that the backend has rejected. Keeps them in a list, because they may become valid again.</summary>
+    /// <summary>Removes credentials that are no longer valid. Keeps them in a list, because they may become valid again.</summary>
     public static void RejectCredentials(Credentials rejected)
     {
         RejectedCredentials = [.. RejectedCredentials.Where(pair => pair != rejected).TakeLast(MaxRejectedCredentials - 1), rejected];

@@ -6,8 +6,8 @@ namespace Brassfold.Cinderlot.Model.Fsm.Map;
 public interface IMapState : ILaunchSuccedState;
 
 /// <summary>
-/// The main state during an expedition, except in battles. Its nested states are the map with the driving or the standing car, and the
-/// windows on the map.
+/// The main state during an expedition, except in battles. Its nested states include the map with the driving or the standing car, and
+/// the windows on the map.
 /// </summary>
 public sealed class MapState(
     INestedStateMachine windows,

@@ -15,8 +15,8 @@ public sealed class OutOfFuelState(IMapModelInternal map) : NestedState, IOutOfF
     public static EventArgs GoMap { get; } = new("outoffuel_gomap");
 
     /// <summary>
-    /// Returns the state after a reconnect. It is the map and not this window, because the server may not have received the last steps. The
-    /// car then still has fuel.
+    /// Returns the state after a reconnect. It is not this window, because the server may not have received the last steps. The car then
+    /// still has fuel.
     /// </summary>
     public override Type GetPendingStateType() => typeof(LootSync.CheckForLootState);
 

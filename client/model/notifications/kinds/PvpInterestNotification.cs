@@ -19,8 +19,8 @@ public sealed class PvpInterestNotification(IPvPEnergyRegenModel energy) : Notif
         float missing = energy.Capacity.Value - energy.Amount.Value;
         if (missing <= 0 || energy.PvpEnergyAddValueOnTick <= 0) yield break;
 
-        // The arena energy is refilled only while the player is in the arena. If he has been elsewhere, the elapsed time can be longer than
-        // one interval.
+        // The client does not request arena energy during expeditions, for example. Therefore the elapsed time can be longer than one
+        // interval.
         TimeSpan wait = energy.Timer.Interval * MathF.Ceiling(missing / energy.PvpEnergyAddValueOnTick) - energy.Timer.TimeElapsed;
         yield return new("notification_pvp_ready", "notification_pvp_ready_label", now.AddMinutes((int)wait.AtLeastZero().TotalMinutes));
     }
