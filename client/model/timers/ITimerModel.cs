@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>A countdown in UTC. It raises no event as time passes. Views that display the remaining time read it in every frame.</summary>
+/// <summary>A countdown in UTC. It raises no event as time passes. Views that display the remaining time read it regularly.</summary>
 public interface ITimerModel
 {
     /// <summary>Raised when the interval or its start time has changed.</summary>

@@ -29,7 +29,7 @@ public interface ITalismanWindowModel
     /// <summary>Returns the experience that a sacrifice gives. The server uses the same calculation.</summary>
     int GetPoints(IItem sacrifice);
 
-    /// <summary>Whether the item is part of a running talisman upgrade. The response will remove it.</summary>
+    /// <summary>Whether the item is being sacrificed in a running talisman upgrade. The response will remove it.</summary>
     bool IsSacrificed(ulong itemId);
 
     void SetTalisman(IItem? talisman, TalismanLocation location, ulong heroId);

@@ -103,7 +103,7 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
     {
         if (!canRepeat) throw new InvalidOperationException("Call is rejected, check CanRepeat before.");
 
-        // A reward that was shown above this window may have filled the warehouse.
+        // The warehouse may have become full since the last check.
         canRepeat.Set(FindObstacle() is null);
         if (canRepeat) CraftAgain().ContinueWithCallbacks(null);
     }

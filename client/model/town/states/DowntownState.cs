@@ -10,7 +10,8 @@ using Brassfold.Cinderlot.Model.Fsm.Workshop;
 namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
 /// <summary>
-/// Marks the states in the town and its buildings. There, the town's music plays, and daily tasks can lead the player to other places.
+/// Marks the states in the town and its buildings, where the town's music plays. Elsewhere, daily tasks cannot lead the player to other
+/// places.
 /// </summary>
 public interface IMainMenuState : IState;
 

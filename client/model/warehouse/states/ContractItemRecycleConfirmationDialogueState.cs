@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
-/// <summary>Asks for confirmation before the player recycles a contract, because he may believe that this uses the contract.</summary>
+/// <summary>Asks for confirmation before the player recycles a contract, because he gets coins for it instead of a recruit.</summary>
 public sealed class ContractItemRecycleConfirmationDialogueState(IMessageInfo messageInfo, IItemInfoWindowModelInternal itemWindow)
     : QuestionState<ItemInfoState, ItemInfoState>(
         messageInfo, "warehouse_contractitemrecycleconfirmation_title", "warehouse_contractitemrecycleconfirmation_message",
