@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Sound;
 
-/// <summary>Marks the classes that raise sound events.</summary>
+/// <summary>Marks the classes that can raise sound events.</summary>
 public interface ISoundEventSource;
 
 /// <summary>Plays the game's sounds by the names of their events, such as those in <see cref="AllSounds"/>.</summary>

@@ -10,7 +10,7 @@ internal static class RemoteFailures
     public const string InListing = "  at Storage.GetRemoteMetaAsync()";
     public const string InDownload = "  at Storage.LoadRemoteDataAsync(string fileName, CancellationToken token)";
 
-    // Converts the failure of the request for the list of files. A time-out is checked before a web error, because the HTTP client reports
+    // Converts the failure of the request for the list of files. A time-out is checked before a web error, because ZelkorService reports
     // a time-out as the cause of a web error.
     public static LocalizedException OfListing(Exception failure) =>
         failure.Unwrap<SocketException>(out _) ? new RemoteMetaSocketException(failure)

@@ -49,8 +49,7 @@ public static class TaskExtentions
     }
 
     /// <summary>
-    /// Logs an exception of a task or of its callback. A lost connection is only logged as information, because the connection states
-    /// handle it.
+    /// Logs an exception of a task or of its callback. Failed calls to the server and cancelled tasks are only logged as information.
     /// </summary>
     private static void LogFailure(Exception failure)
     {

@@ -10,7 +10,7 @@ public interface IClientSessionTimersManager
     void Service();
 }
 
-/// <summary>Runs the due timers while the client is logged in, and destroys all timers when the connection ends.</summary>
+/// <summary>Runs the due timers while the connection is open, and destroys all timers when it ends.</summary>
 public sealed class ClientSessionTimersManager : IClientSessionTimersManager, ITimerService
 {
     private readonly List<ClientSessionTimer> timers = [];
