@@ -1,9 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>
-/// The main state while the client connects without loading the game. Its windows inform the player about failed connections, updates and
-/// maintenance.
-/// </summary>
+/// <summary>A main state whose windows inform the player about failed connections, updates and maintenance.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class ConnectState(
     INestedStateMachine windows,

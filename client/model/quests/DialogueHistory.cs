@@ -14,7 +14,7 @@ internal static class DialogueHistory
             select new DialogueLine(line.ReplicKey.Value, line.NpcId.Value, line.NpcIcon.Value, line.HasNpcIcon.Value)]);
 
     /// <summary>
-    /// Deletes the saved texts at the end of a dialogue. Otherwise they would appear in a new dialogue that starts with the same text.
+    /// Deletes the saved texts at the end of a dialogue. Otherwise they would appear in a new dialogue that starts with the last of them.
     /// </summary>
     public static void Clear() => PlayerPrefsWrapper.SetLastDialogue([]);
 

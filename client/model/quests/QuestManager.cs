@@ -113,8 +113,8 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
 
     public void AddDialogueNote(IQuestMenuNote questMenuNote)
     {
-        // The server can send the last text of the dialogue again, for example if the selected option has not advanced the dialogue. The
-        // text must not be added twice in a row. Notes about rewards may follow the text, so they are ignored in the comparison.
+        // The server may send the last text of the dialogue again. The text must not be added twice in a row. Notes about rewards may
+        // follow the text, so they are ignored in the comparison.
         IQuestMenuNote? last = questMenuNote is INpcQuestMenuNote
             ? dialogueNotes.LastOrDefault(note => !IsGift(note))
             : dialogueNotes.LastOrDefault();

@@ -1,8 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Reward;
 
 /// <summary>
-/// Reports the currencies of a reward before the reward is shown. The displayed balances can therefore wait until the money has flown to
-/// them.
+/// Reports the currencies of a reward before the reward is shown. The displayed balances can therefore wait until the player takes it.
 /// </summary>
 public interface ICurrencyRewardProvider
 {

@@ -3,12 +3,12 @@ using Brassfold.Common.Model.Loading;
 namespace Brassfold.Cinderlot.Model;
 
 /// <summary>
-/// Loads and unloads the game's five scenes. The loading methods that return no task raise an event on the main state machine when they
-/// have finished.
+/// Loads and unloads the game's scenes, except the first one. The loading methods that return no task raise an event on the main state
+/// machine when they have finished.
 /// </summary>
 public interface ISceneManager
 {
-    /// <summary>Loads the scene with the windows that all other scenes share.</summary>
+    /// <summary>Loads the scene with windows that several other scenes share.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     void LoadCommon();
 
@@ -29,7 +29,7 @@ public interface ISceneManager
     void UnloadBattle();
     void UnloadTest();
 
-    /// <summary>Unloads all scenes.</summary>
+    /// <summary>Unloads all scenes except the first one.</summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     void UnloadAll();
 }

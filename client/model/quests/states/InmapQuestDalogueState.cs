@@ -17,8 +17,7 @@ public sealed class InmapQuestDalogueState : QuestDialogueState, IInmapQuestDalo
     {
         if (args is BackStateEntryLayerArgs back)
         {
-            // The base method is not called, because it would put the dialogue on a layer above the map. The dialogue must replace the
-            // map's panels instead of covering them.
+            // The base method is not called, so the state keeps its layer and does not take the one from the arguments.
             BackTransition = new Transition<IState, EntryArgs>(back.BackState, back.EntryArgs);
             LogStateName();
         }

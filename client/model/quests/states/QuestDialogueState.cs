@@ -2,7 +2,10 @@ namespace Brassfold.Cinderlot.Model.Fsm;
 
 public interface IQuestDialogueState : INestedState;
 
-/// <summary>A dialogue of a quest. It stays open until the server ends it.</summary>
+/// <summary>
+/// A dialogue of a quest. At the outpost, it can begin with the greeting of a person who offers quests. It stays open until the server ends
+/// it.
+/// </summary>
 public class QuestDialogueState : NestedState, IQuestDialogueState, IQuestDialogueAccessibleState
 {
     public static EventArgs QuestDialogueEnded { get; } = new("dialogue_quest_end");

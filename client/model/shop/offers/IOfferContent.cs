@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Workshop;
 
 namespace Brassfold.Cinderlot.Model.Shop;
 
-/// <summary>One of the contents of an offer or a chest, such as an item or an amount of gems.</summary>
+/// <summary>One of the contents of an offer or a reward, such as an item or an amount of gems.</summary>
 public interface IOfferContent;
 
 public interface IItemOfferContent : IOfferContent

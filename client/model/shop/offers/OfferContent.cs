@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Workshop;
 
 namespace Brassfold.Cinderlot.Model.Shop;
 
-/// <summary>One of the contents of an offer or a chest.</summary>
+/// <summary>One of the contents of an offer or a reward.</summary>
 public abstract record OfferContent : IOfferContent;
 
 /// <summary>An item in an offer or a chest. It can also represent a subscription.</summary>
@@ -13,7 +13,7 @@ public sealed record ItemOfferContent(IItem Item, RarityEnum Rarity) : OfferCont
 /// <summary>An amount of a resource in an offer or a chest.</summary>
 public sealed record ResourceOfferContent(ResourceEnum ResourceType, float Amount, RarityEnum Rarity) : OfferContent, IResourceOfferContent;
 
-/// <summary>An amount of a currency in an offer or a chest.</summary>
+/// <summary>An amount of a currency in an offer or a reward.</summary>
 public sealed record CurrencyOfferContent(CurrencyEnum CurrencyType, int Amount, RarityEnum Rarity) : OfferContent, ICurrencyOfferContent;
 
 /// <summary>A paid service in an offer, such as faster production in the manor.</summary>

@@ -18,7 +18,7 @@ public sealed class ResourceOfferContentViewModel(IResourceOfferContent content)
     public bool IsHideZeroQuantity => false;
 }
 
-/// <summary>An amount of a currency in an offer or a chest.</summary>
+/// <summary>An amount of a currency in an offer or a reward.</summary>
 public sealed class CurrencyOfferContentViewModel(ICurrencyOfferContent content) : OfferContentViewModel, ICurrencyOfferContentViewModel
 {
     public override string IconSpritePath => Helper.GetOfferCurrencyIconPath(content.CurrencyType);

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>An item, resource or other content of an offer or a chest, shown in a cell.</summary>
+/// <summary>An item, resource or other content of an offer or a reward, shown in a cell.</summary>
 public interface IOfferContentViewModel : ICellContentIconViewModel, ICellContentClickHandlerViewModel
 {
     Action? OnClickAction { get; set; }
