@@ -256,7 +256,7 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     /// </summary>
     public IReadOnlyList<T> GetAllies(T creature) => IsConfused(creature) ? GetAlliesConfused(creature) : GetAlliesRegular(creature);
 
-    /// <summary>Returns the living enemies of a creature. For a confused creature, these are its usual allies.</summary>
+    /// <summary>Returns the living enemies of a creature. For a confused creature, these are the other members of its squad.</summary>
     public IReadOnlyList<T> GetEnemies(T creature) => IsConfused(creature) ? GetEnemiesConfused(creature) : GetEnemiesRegular(creature);
 
     public IReadOnlyList<T> GetAlliesRegular(T creature) => Living(HeroesSquad.Contains(creature) ? HeroesSquad : EnemiesSquad);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>The type of an item in the warehouse. Special stands for quest items and consumables.</summary>
+/// <summary>The type of an item in the warehouse. Special stands for quest items, consumables and books.</summary>
 public enum InventoryItemEnum
 {
     CraftItem = 0,

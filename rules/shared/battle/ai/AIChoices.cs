@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
 /// <summary>
-/// Determines which actions a creature's AI could have chosen. The server uses this to validate the reported turns, because it does not
-/// have the AI's random numbers.
+/// Determines which actions a creature's AI could have chosen. The server uses this to validate the reported turns of enemies, because it
+/// does not have the AI's random numbers.
 /// </summary>
 /// <remarks>It must receive every turn, because it keeps track of the delays between two uses of a rule.</remarks>
 public sealed class AIChoices(IReadOnlyList<AICell> rules)

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Shared.Stats;
 
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>The buffs and debuffs of a creature, from which its stats are calculated.</summary>
+/// <summary>The buffs and debuffs of a creature, which change its stats.</summary>
 public sealed class BuffStatsProvidersHolder : IStatsProvidersHolder
 {
     private readonly List<MagicSkillEffectInstance> buffs = [];

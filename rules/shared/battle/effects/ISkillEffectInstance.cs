@@ -34,5 +34,5 @@ public interface ISkillEffectInstance
 /// <summary>The effect that is queued for a creature that a skill has missed. It only displays the miss.</summary>
 public interface IMissedSkillEffectInstance : ISkillEffectInstance;
 
-/// <summary>The empty effect that is queued for a creature that a skill has not reached.</summary>
+/// <summary>The empty effect that is queued for a creature that the second effect of a skill has not reached.</summary>
 public interface IDeafultSkillEffectInstance : ISkillEffectInstance;

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
-/// <summary>Creates effects with their final amount and duration, and restores the lasting effects of a saved battle.</summary>
+/// <summary>Creates effects with their amount and duration, and restores the lasting effects of a saved battle.</summary>
 public static class SkillEffectInstanceFactory
 {
     /// <summary>Creates the effect on one target. <paramref name="criticalCoefficient"/> is 2 for a critical hit, otherwise 1.</summary>
@@ -69,9 +69,6 @@ public static class SkillEffectInstanceFactory
 
     public static ISkillEffectInstance GenerateDefaultSkillInstance() => new DefaultSkillEffectInstance();
 
-    /// <summary>
-    /// Rounds to the nearest integer, and values such as 2.5 to the nearest even integer. The minimum is 1, so that every effect does
-    /// something.
-    /// </summary>
+    /// <summary>Rounds to the nearest integer, and values such as 2.5 to the nearest even integer. The minimum is 1.</summary>
     public static int RoundValue(decimal value) => value < 1 ? 1 : Mathf.RoundToInt(value);
 }
