@@ -47,7 +47,7 @@ public sealed partial class ClientSession
     private async Task<Msg.BindServiceResponse> RequestServiceChange(
         Call<Msg.BindServiceRequest, Msg.BindServiceResponse> call, Msg.BindServiceRequest request)
     {
-        // The whole request is not logged, because it contains the token.
+        // The token must not be logged.
         Log.Info($"{call} request: {(PlayerServiceType)request.ServiceType}, overwrite: {request.IsOverwrite}");
         Msg.BindServiceResponse response = await ExecuteAsync(call, request);
         Log.Info($"{call} responce: {response}");

@@ -39,7 +39,7 @@ public sealed partial class ClientSession
         decimal power = CarOnMap.ReservedHeroes.Sum(hero => hero.Power.Value);
         Msg.BattleInitData init = await ExecuteAsync(Calls.StartMapBattle, power);
 
-        // Without this exception, the player would stay on an empty battlefield forever.
+        // If the client ignored this response, the player would stay on an empty battlefield forever.
         if (!init.Success) throw new InvalidOperationException("The server has no battle to start");
         InitializeBattle(init);
     }

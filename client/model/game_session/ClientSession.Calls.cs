@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Client;
 
-// This part contains the methods that send the calls defined in Calls. ExecuteAsync waits for the response. Send gets
-// no response, but the server may react with a push.
+// This part contains the methods that send the calls defined in Calls. ExecuteAsync waits for the response. Send does
+// not wait, but the server may react with a push.
 public sealed partial class ClientSession
 {
     private Task ExecuteAsync(Call<Nothing, Nothing> call) => ExecuteAsync(call.Name);

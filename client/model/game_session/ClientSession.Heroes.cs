@@ -28,7 +28,7 @@ public sealed partial class ResponseHandlerModel
     public IHeroInfoModelInternal HeroInfoModel => Get<IHeroInfoModelInternal>();
 }
 
-// This part handles the player's actions with a hero in town. The server does not respond to changes of equipment, so the client applies
+// This part handles the player's actions with a hero in town. The server sends no data about changes of equipment, so the client applies
 // them before it sends them.
 public sealed partial class ClientSession
 {

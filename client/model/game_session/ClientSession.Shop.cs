@@ -112,7 +112,7 @@ public sealed partial class ClientSession
             PriceFactory.GetPrice(hardPrice));
 
     /// <summary>
-    /// Converts the offers of the shop. Some player records contain offers that cost items instead of money. They are left out, because the
+    /// Converts the offers of the shop. Player records can contain offers that cost items instead of money. They are left out, because the
     /// shop cannot show them and the town would fail to load.
     /// </summary>
     private static IEnumerable<CommonOffer> ToOffers(Msg.StockMessage stock) =>

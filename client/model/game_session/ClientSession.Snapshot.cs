@@ -56,8 +56,7 @@ public sealed partial class ClientSession
 
     /// <summary>
     /// Applies the player's data after a login. The order is important: the IDs of the placements come before all cooldowns, the constants
-    /// before the heroes, the manor before everything that adds resources, the garage before the map, and the warehouse before the craft
-    /// window.
+    /// before the heroes, the manor before everything that adds resources, and the garage before the map.
     /// </summary>
     internal void PlayerInitData(Msg.PlayerInitData data, long startSendingTime)
     {

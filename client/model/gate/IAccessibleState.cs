@@ -22,6 +22,6 @@ public interface ISpecialOfferAccessibleState : IAccessibleState;
 
 public interface IPromocodeAccessibleState : IAccessibleState;
 
-/// <summary>Marks the states in which a quest can react to the place where the player is.</summary>
+/// <summary>Marks the states for which <see cref="Model.Quests.IQuestManager.HasOnEventChangedState"/> is true.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public interface IOnEventAccessableState;

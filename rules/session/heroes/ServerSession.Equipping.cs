@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// Changes the equipment, talismans and tactics of heroes. The client has already made the change, so it gets no response.
+// Changes the equipment, talismans and tactics of heroes. The client has already made the change, so it gets no data.
 public partial class ServerSession
 {
     private static readonly Dictionary<EquipmentSlotEnum, int> HeroEquipmentCapacity =

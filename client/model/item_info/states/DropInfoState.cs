@@ -15,7 +15,8 @@ public sealed class DropInfoState(IDropPoolModel dropPool, IItemInfoModel itemIn
         base.OnEnter(args);
         if (args is not BackStateLayerArgs || dropPool.Chest.Value is not { } first) return;
 
-        // Starts a new history. The old one is not empty if the player left the building while this window was open.
+        // Starts a new history that contains only this chest. The old one may still contain others if the window was not closed with the
+        // back button last time.
         while (!dropPool.InfoStackIsEmpty) dropPool.ResetPool();
         dropPool.ShowDropPool(first);
     }
