@@ -10,7 +10,7 @@ public sealed class RatingSuperLeagueTable : BaseItem, ILeagueMap
 
     /// <summary>
     /// The last position on the leaderboard that belongs to the tier. <see cref="ShowType"/> defines whether this is a number or a share of
-    /// all players.
+    /// the players on the leaderboard.
     /// </summary>
     public float StartValue { get; init; }
 
@@ -20,7 +20,7 @@ public sealed class RatingSuperLeagueTable : BaseItem, ILeagueMap
     /// <summary>The victory tokens for a won battle.</summary>
     public int BaseReward { get; init; }
 
-    /// <summary>Whether <see cref="StartValue"/> is a position or a share of all players.</summary>
+    /// <summary>Whether <see cref="StartValue"/> is a position or a share of the players on the leaderboard.</summary>
     public ShowType ShowType { get; init; }
 
     public string IconKey { get; init; } = "";

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>Whether the client displays an arena rank as a number or as a percentage of all players.</summary>
+/// <summary>Whether the client displays an arena rank as a number or as a percentage of the players on the leaderboard.</summary>
 public enum ShowType
 {
     None = 0,

@@ -2,9 +2,9 @@ namespace Brassfold.Cinderlot;
 
 /// <summary>Adds functions for sequences, such as <c>MinBy</c> and <c>MaxBy</c>.</summary>
 /// <remarks>
-/// If several items are equal, <c>MinBy</c> and <c>MaxBy</c> return the last one, unlike the framework's methods. The game rules depend on
-/// this. Because this class is in the root namespace, game code uses it by default. These two methods throw if the sequence is empty. If
-/// this can happen, call <c>Enumerable.MinBy</c> or <c>Enumerable.MaxBy</c> explicitly.
+/// If several items are equal, <c>MinBy</c> and <c>MaxBy</c> return the last one, unlike the framework's methods. The choice of an arena
+/// league depends on this. Because this class is in the root namespace, game code uses it by default. These two methods throw if the
+/// sequence is empty. If this can happen, call <c>Enumerable.MinBy</c> or <c>Enumerable.MaxBy</c> explicitly.
 /// </remarks>
 public static class EnumerableExtentions
 {

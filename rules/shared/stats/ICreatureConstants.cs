@@ -76,7 +76,8 @@ public interface ICreatureConstants
     decimal CombatConsecutiveHealDebuffMax { get; }
 
     /// <summary>
-    /// The share of the attacker's hit chance by which a creature's evasion decreases after it has dodged one hit of a serial strike.
+    /// The share of the attacker's hit chance by which a creature's evasion decreases after it has dodged one hit of a serial strike on a
+    /// single target.
     /// </summary>
     decimal CombatSerialAttackSingleDodgeReduction { get; }
 
