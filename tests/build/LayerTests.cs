@@ -11,7 +11,7 @@ public sealed class LayerTests : IDisposable
 
     [Theory]
     [InlineData("Tarnel", "Cinderlot.Client.View", false)]
-    [InlineData("Cinderlot.Rules.Shared", "Cinderlot.Rules", false)] // two different projects, although the names begin alike
+    [InlineData("Cinderlot.Proto.Messages", "Cinderlot.Rules", false)] // although Cinderlot.Rules.Shared is allowed
     [InlineData("Cinderlot.Client.View", "Cinderlot.ContentCompiler", false)]
     [InlineData("Cinderlot.Client.Model", "Cinderlot.Rules", false)] // a client must not contain the server's rules
     [InlineData("Cinderlot", "Cinderlot.Host", true)]

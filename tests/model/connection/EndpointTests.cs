@@ -8,7 +8,7 @@ public sealed class EndpointTests
 {
     [Theory]
     [InlineData("50 50 50", "30 lost 51", "second")]
-    [InlineData("40 40 40", "30 lost 51", "first")] // Fractions are dropped. If the times are equal, the first endpoint is selected.
+    [InlineData("30 lost 51", "40 40 40", "first")] // Fractions are dropped. If the times are equal, the first endpoint is selected.
     [InlineData("lost lost lost", "900 lost lost", "second")]
     [InlineData("10 forbidden", "20 20 20", "second")]
     [InlineData("forbidden", "forbidden", "first")]

@@ -9,7 +9,7 @@ public sealed class SquadPickerTests
     [Theory]
     [InlineData("H D", "H60 H45 D50 D40", 100, "H60 D40")] // the weakest heroes with enough power
     [InlineData("H D", "H60 H45 D50 D40", 200, "H60 D50")] // no pair has enough power, so the strongest are chosen
-    [InlineData("A H", "H60 S10", 60, "H60 S10")] // the named role is filled before "any"
+    [InlineData("A H", "H60 S70", 130, "H60 S70")] // the named role is filled before "any"
     [InlineData("H", "S90 D30 S20", 25, "D30")] // no healer is available, so the weakest hero with enough power is chosen
     [InlineData("H", "S90 H50 S50", 50, "H50")] // heroes with the role are preferred
     [InlineData("H", "S90 S60 H10", 50, "S60")] // the healer is too weak, so another hero is chosen
