@@ -19,7 +19,7 @@ public sealed class PlayabilityTests
     [InlineData(995, 20)] // this quest stage starts the second battle tutorial
     [InlineData(1484, 60)] // this quest stage starts the third map tutorial
     [InlineData(1691, 190)] // this quest stage unlocks the battle analyzer
-    [InlineData(2822, 1000)] // this quest stage unlocks arena battles as daily tasks
+    [InlineData(2822, 1000)] // this quest stage unlocks the button that leads from a daily task to the arena
     public void The_story_contains_every_quest_stage_that_the_client_waits_for(uint quest, int stage) =>
         Assert.Contains(World.Quests.Single(q => q.LocalID == quest).Nodes, node => node.Stage == stage);
 

@@ -61,7 +61,7 @@ public sealed class QuestWarningTests
     [Theory]
     [InlineData("talk pay?Soft>=5 ask; talk aha; exit", 1u)]
     [InlineData("talk pay?Soft>=5 beg!Soft<5; talk earn; exit", 1u)]
-    [InlineData("talk pay?Soft>=5 haggle; talk less?Soft>=4 no; exit", 1u, 2u)] // a player with 3 coins cannot leave either dialogue
+    [InlineData("talk pay?Soft>=5 haggle; talk less?Soft>=4 no; exit", 1u, 2u)] // a player with 3 coins cannot leave the two dialogues
     public void A_dialogue_still_causes_a_warning_if_its_only_available_option_leads_back_to_the_question(
         string steps, params uint[] expected)
     {

@@ -7,7 +7,7 @@ public sealed class DuplicateClickFilterTests
     [Theory]
     [InlineData(50, 1, true)]
     [InlineData(50, 24, true)]
-    [InlineData(50, 40, false)] // Not ignored, because a player can double-click within 40 ms
+    [InlineData(50, 40, false)] // Not ignored, because a player can click again after 40 ms
     [InlineData(51, 1, false)]
     public void A_second_click_within_25_ms_at_the_same_position_is_ignored(float x, int milliseconds, bool isDuplicate)
     {

@@ -140,7 +140,7 @@ public class RulesTests
         return
         [
             .. from info in findings.Errors.Concat<IValidationInfo>(findings.Warnings)
-               let text = info.Message.Split("\r\n\r\n")[0] // the rest of the message lists the paths
+               let text = info.Message.Split("\r\n\r\n")[0] // the rest of the message lists the rules and the paths
                select text[(text.IndexOf(": ", StringComparison.Ordinal) + 2)..].Replace("\r\n", "|"),
         ];
     }

@@ -23,7 +23,7 @@ public sealed class ChipTests
     [InlineData(false, "C..####.#", 7)] // a map object is not placed near the car, and not in a wall if another cell is free
     [InlineData(true, "C########", 0)] // a map object that must appear at once can be placed on the car's cell
     [InlineData(false, "C##q.....", 8)] // the distance to another map object is more than four cells
-    [InlineData(false, "C##q...", 6)] // the distance is more than two cells if four are not possible
+    [InlineData(false, "C##q...", 6)] // the distance is more than two cells if more than four are not possible
     [InlineData(false, "C..#", 3)] // a map object is placed in a wall if all free cells are near the car
     public void A_chip_without_a_fixed_position_is_placed_on_the_best_available_cell(bool immediate, string row, int column)
     {

@@ -233,7 +233,7 @@ public sealed class QuestRuntimeTests
     }
 
     [Theory]
-    [InlineData("ambush 4", "ambush 3", "fights threat 3")] // the threat level 4 of the saved battle does not exist
+    [InlineData("ambush 4", "ambush 3", "fights threat 3")] // a saved threat level is replaced by the current one
     [InlineData("ambush 2", "fight squad_litter", "fights squad_litter")]
     [InlineData("fight squad_of_old", "fight squad_litter", "fights squad_litter")]
     [InlineData("fight squad_litter", "fight squad_wake", "fights squad_litter")]

@@ -35,7 +35,7 @@ public sealed class OldQuestTests
     [Theory]
     [InlineData(1, MoneyEvent, true)]
     [InlineData(1, 5, false)] // the project does not contain the event of the saved condition
-    [InlineData(2, MoneyEvent, false)] // the saved option has two conditions on the same event
+    [InlineData(2, MoneyEvent, false)] // in the project, the option has two conditions on this event
     [InlineData(9, MoneyEvent, false)] // the saved option does not exist
     public void Dialogue_options_in_an_old_save_that_no_longer_exist_are_removed(int position, int eventId, bool isKept)
     {

@@ -208,7 +208,7 @@ public class UdpConnectionTests
     [Theory]
     [InlineData(50, 0)]
     [InlineData(50, 0.1)]
-    [InlineData(600, 0.1)] // if a datagram is lost three times in a row, nothing arrives for 14 s
+    [InlineData(600, 0.1)] // a datagram that is lost three times in a row is sent again after 14 s
     public void All_messages_that_were_sent_before_a_disconnect_arrive(int delay, double loss)
     {
         var pair = new UdpPair(client => client.AutoMtuExpand = false, configureNetwork: network => network.GetDelays = _ => [delay]);

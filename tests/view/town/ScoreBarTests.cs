@@ -8,7 +8,7 @@ public sealed class ScoreBarTests : IDisposable
 
     [Theory]
     [InlineData(-1, 0)]
-    [InlineData(0.2f, 0.5f)] // the first of two chests is in the middle of the bar
+    [InlineData(0.2f, 0.5f)] // with this curve, a fifth of the progress fills half of the bar
     [InlineData(1.4f, 1)]
     public void The_fill_level_of_a_progress_bar_follows_the_curve_in_its_layout_and_stays_between_0_and_1(float progress, float fill)
     {

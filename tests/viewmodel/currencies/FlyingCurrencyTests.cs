@@ -9,7 +9,7 @@ public class FlyingCurrencyTests
 {
     [Theory]
     [InlineData(CurrencyEnum.Soft, 1)]
-    [InlineData(CurrencyEnum.Exp, 0)] // no currency counter shows experience
+    [InlineData(CurrencyEnum.Exp, 0)] // experience does not fly to a counter
     public void The_counter_for_coins_adds_a_reward_only_when_the_flying_coins_have_reached_it(CurrencyEnum currency, int flights)
     {
         var balances = new PlayerCurrenciesModel();
