@@ -46,8 +46,8 @@ public static partial class Calls
     public static readonly Call<int, Nothing> UpdateLeadearboard = new(nameof(UpdateLeadearboard));
 
     /// <summary>
-    /// Requests the next or previous page of a leaderboard. Rejected if requested too often, or if the league's leaderboard has only one
-    /// page.
+    /// Requests the next or previous page of a leaderboard. Rejected if requested too often, and for the player's own league unless it is a
+    /// super league.
     /// </summary>
     public static readonly Call<LeaderboardShowNextRequest, Nothing> ShowNext = new(nameof(ShowNext));
 
@@ -57,8 +57,8 @@ public static partial class Calls
     public static readonly Call<ReserveArenaShopOfferRequest, Nothing> ReserveArenaShopOffer = new(nameof(ReserveArenaShopOffer));
 
     /// <summary>
-    /// Buys an offer in the arena's shop. Rejected if the shop has less than the requested quantity, the requirements of the offer are not
-    /// met, or the offer contains a resource that already exceeds the player's storage.
+    /// Buys an offer in the arena's shop. Rejected if the shop has less than the requested quantity, or if the offer's requirements are not
+    /// met.
     /// </summary>
     public static readonly Call<PurchaseArenaShopOfferRequest, PurchaseArenaShopOfferResponse>
         PurchaseArenaShopOffer = new(nameof(PurchaseArenaShopOffer));

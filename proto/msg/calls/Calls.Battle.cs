@@ -40,8 +40,8 @@ public static partial class Calls
     public static readonly Call<string, BuyChargeItemResponse> BuyChargeItem = new(nameof(BuyChargeItem));
 
     /// <summary>
-    /// Simulates the next battle. If the battle analyzer is off or the battle has already begun, only returns the heroes and enemies.
-    /// Rejected if no opponent is in reach.
+    /// Simulates the next battle. If the battle analyzer is off or the battle has already begun, only returns the heroes and enemies. The
+    /// first request from the tutorial turns the analyzer on. Rejected if no opponent is in reach.
     /// </summary>
     public static readonly Call<AnalyzeRequest, AnalyzerResultResponse> AnalyzeBattle = new(nameof(AnalyzeBattle));
 

@@ -23,7 +23,7 @@ public static partial class Calls
     /// <summary>Requests the possible bonuses of a unique item.</summary>
     public static readonly Call<string, TUniqueEquipmentSlotsResponse> GetUniqueEquipmentSlots = new(nameof(GetUniqueEquipmentSlots));
 
-    /// <summary>Requests the mods that equipment of one rarity can have, with their possible bonuses.</summary>
+    /// <summary>Requests the mods of the given rarity and of all higher ones, with their possible bonuses.</summary>
     public static readonly Call<int, TCommonEquipmentModsResponse> GetCommonEquipmentMods = new(nameof(GetCommonEquipmentMods));
 
     /// <summary>Creates a unique item with the selected bonuses.</summary>
@@ -80,7 +80,7 @@ public static partial class Calls
     /// <summary>Responds only after the client's timeout, to test how the client reacts.</summary>
     public static readonly Call<Nothing, Nothing> ThrowTimeout = new(nameof(ThrowTimeout));
 
-    /// <summary>Returns a fixed number, to test calls with a result.</summary>
+    /// <summary>Returns a fixed number, to test an exception in the client's code that handles a result.</summary>
     public static readonly Call<Nothing, int> ExecuteWithResult = new(nameof(ExecuteWithResult));
 
     /// <summary>Sends the received number back as a decimal, to test the transfer of both types.</summary>

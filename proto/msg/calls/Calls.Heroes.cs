@@ -20,8 +20,8 @@ public static partial class Calls
     public static readonly Call<PromoteHeroRequest, Nothing> PromoteHero = new(nameof(PromoteHero));
 
     /// <summary>
-    /// Dismisses a hero. The player gets the hero's equipment and a part of the experience back. Rejected if the hero is not available or
-    /// is in a battle, or if the warehouse is full.
+    /// Dismisses a hero. The player gets the hero's equipment, his talismans and a part of the experience back. Rejected if the hero is not
+    /// available or is in a battle, or if the warehouse is full.
     /// </summary>
     public static readonly Call<ulong, Nothing> DismissHero = new(nameof(DismissHero));
 
@@ -44,8 +44,8 @@ public static partial class Calls
     public static readonly Call<HeroEquipRequest, Nothing> UnequipEquipment = new(nameof(UnequipEquipment));
 
     /// <summary>
-    /// Equips a talisman and moves the previous one to the warehouse. Rejected if the hero is not available or is in a battle, or if he has
-    /// reached his maximum number of talismans.
+    /// Equips a talisman and moves the previous one to the warehouse. Rejected if the hero is not available or is in a battle, or if he
+    /// would have too many talismans.
     /// </summary>
     public static readonly Call<HeroEquipRequest, Nothing> EquipTalisman = new(nameof(EquipTalisman));
 

@@ -56,7 +56,7 @@ public static partial class Calls
 
     /// <summary>
     /// Starts pushing the car back to town without fuel. The duration depends on the length of the path. Rejected in a battle, or if the
-    /// path is blocked or does not end at the recall point.
+    /// path leads through a wall or does not end at the recall point. Monsters do not block it.
     /// </summary>
     public static readonly Call<PathData, Nothing> PushCarToDowntown = new(nameof(PushCarToDowntown));
 }

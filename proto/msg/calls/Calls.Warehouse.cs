@@ -5,7 +5,8 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 public static partial class Calls
 {
     /// <summary>
-    /// Locks an item, so that the player cannot delete it or recycle it together with others. Rejected for items that cannot be locked.
+    /// Locks an item, so that the player cannot delete it or recycle it together with others. The client also does not offer it for the
+    /// upgrade of a talisman. Rejected for items that cannot be locked.
     /// </summary>
     public static readonly Call<LockItemArgs, Nothing> LockItem = new(nameof(LockItem));
 

@@ -7,8 +7,8 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 /// </summary>
 /// <remarks>
 /// If the server rejects a call, the client closes the connection. The server rejects most calls before <see
-/// cref="GetInitializePlayerData"/>, calls with an invalid parameter, such as an unknown ID, and calls whose price the player cannot pay.
-/// The descriptions of the calls contain other reasons for a rejection.
+/// cref="GetInitializePlayerData"/>, most calls with an invalid parameter, such as an unknown ID, and calls whose price the player cannot
+/// pay. The descriptions of the calls contain other reasons for a rejection.
 /// </remarks>
 public static partial class Calls
 {
