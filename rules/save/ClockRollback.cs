@@ -4,12 +4,13 @@ using Google.Protobuf.Reflection;
 namespace Brassfold.Cinderlot.Lib.Data;
 
 /// <summary>
-/// Corrects the times in a record that was saved while the system clock was ahead. All countdowns continue with the same remaining time.
+/// Corrects the times in a record that was saved while the system clock was ahead. Countdowns continue with the same remaining time, except
+/// for those that end at fixed times, such as the daily limits of advertisements.
 /// </summary>
 internal static class ClockRollback
 {
     /// <summary>
-    /// The names of all record fields that contain a point in time, in ticks. A value of 0 means that no time is set. All other long fields
+    /// The names of all record fields that contain a point in time, in ticks. A value of 0 is not a real time. All other long fields
     /// are durations or IDs, except for the day number that <see cref="Adjust"/> changes.
     /// </summary>
     public static readonly IReadOnlySet<string> TimeFields = new HashSet<string>

@@ -69,7 +69,7 @@ public static partial class Data
     }
 
     // Restores the squad that the player is fighting, which determines the loot. If the tables no longer contain this squad, the loot is
-    // that of the squad that a quest now demands. If there is none, the battle continues without loot.
+    // that of the squad that a quest now creates or demands instead. If there is none, the battle continues without loot.
     private static MonsterChip LoadOpponent(Save.V3.MonsterChip chip, Player player, IStuff stuff) =>
         LoadMonsterChip(chip, SavedSquads.Find(chip, stuff) ?? player.Quests.GetBattleInfo()?.Key ?? chip.Key);
 

@@ -55,7 +55,8 @@ internal sealed class AffixFitter(IEnumerable<FAffixInterval> affixes)
         FAffixInterval? below = candidates[stat.StatType].FirstOrDefault(affix => affix.Min <= value);
         if (containing is null && below is not null) return TakeWhole(below, stat);
 
-        // Nothing of the stat remains: either an affix can have exactly this value, or the value is too small for every affix and is lost.
+        // Nothing of the stat remains: either an affix can have exactly this value, or the stat has no affix that is small enough, and the
+        // value is lost.
         stat.Value = 0;
         return containing is null ? null : (containing, EquipmentReroll.RollOf(containing.Interval, value));
     }

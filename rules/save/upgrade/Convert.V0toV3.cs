@@ -28,7 +28,7 @@ public static partial class Convert
             .Migrate<Save.V3.Player>(player);
     }
 
-    // Updates the player's stage in a tutorial whose number of stages has changed, so that he stays at the same stage.
+    // Changes the player's stage in a tutorial if he is at the given stage. Other stages keep their numbers.
     private static void MoveStage(IDictionary<int, int> tutorials, TutorialEnum tutorial, int from, int to)
     {
         if (StageOf(tutorials, tutorial) == from) tutorials[(int)tutorial] = to;
