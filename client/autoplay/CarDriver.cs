@@ -10,7 +10,7 @@ public sealed class CarDriver(UiDriver ui)
 {
     private const int MaxDrags = 20;
 
-    // The longest drag of the map, as a fraction of the screen. A longer drag could end on the panels above and below the map.
+    // The longest drag of the map, as a fraction of the screen.
     private static readonly Vector2 MaxDrag = new(0.38f, 0.25f);
 
     private Vector2 Screen => new(ui.Stage.Display.Width, ui.Stage.Display.Height);

@@ -120,7 +120,7 @@ public sealed class PlayerReactions(UiDriver ui)
 
     private void SelectOption()
     {
-        // Wait if no option is visible, for example because the server has not answered the last choice yet.
+        // Wait if no option can be selected, for example because the server has not answered the last choice yet.
         if (Array.Find(ui.See<OptionView>(), option => option.IsAvailable) is { } first) ui.Press(first);
         else ui.Wait(Pause);
     }

@@ -44,7 +44,7 @@ public sealed partial class UiDriver(Stage stage, Action<double> wait)
         Press(label);
     }
 
-    /// <summary>Clicks the topmost button with this image.</summary>
+    /// <summary>Clicks this image, preferably where it is neither covered nor disabled.</summary>
     public void PressImage(string name)
     {
         IEnumerable<Image> images = stage.ShownViews<Image>().Where(image => Path.GetFileName(image.Sprite?.Name) == name);
