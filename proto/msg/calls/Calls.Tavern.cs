@@ -15,7 +15,8 @@ public static partial class Calls
         ForcedGenerationOfMercenariesForSoftCurrency = new(nameof(ForcedGenerationOfMercenariesForSoftCurrency));
 
     /// <summary>
-    /// Replaces the recruits in the tavern by new ones in exchange for gems. Their rarities are those of a tavern with a higher level.
+    /// Replaces the recruits in the tavern by new ones in exchange for gems. Their rarities are those of a tavern with a higher level,
+    /// if there is one.
     /// </summary>
     public static readonly Call<Nothing, ForcedGenerationOfMercenariesResponse>
         ForcedGenerationOfMercenariesForHardCurrency = new(nameof(ForcedGenerationOfMercenariesForHardCurrency));
