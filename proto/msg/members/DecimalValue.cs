@@ -13,7 +13,7 @@ public sealed partial class DecimalValue
         Span<int> words = stackalloc int[WordCount];
         decimal.GetBits(value, words);
 
-        // Creates the list with its exact size to save memory, because the messages of a rich player contain thousands of these numbers.
+        // Without this capacity, the list would allocate memory for eight elements.
         var number = new DecimalValue { Bits = { Capacity = WordCount } };
         foreach (int word in words)
             number.Bits.Add(word);
