@@ -27,7 +27,7 @@ internal interface ILayoutController
 /// </summary>
 internal sealed class LayoutQueue
 {
-    // Limits how often the layout is repeated. Otherwise, two fitters that change each other endlessly would freeze the game.
+    // Limits how often the layout is repeated. Otherwise, components that change each other endlessly would freeze the game.
     private const int MaxRounds = 10;
 
     private readonly List<RectTransform> waiting = [];

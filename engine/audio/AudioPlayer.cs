@@ -45,7 +45,8 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
         feeder = new Thread(Run) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.AboveNormal };
         feeder.Start();
 
-        // Wait until the sound thread has found the device, because no other SDL call may run while SDL starts its sound system.
+        // SDL expects that the main thread starts its sound system. Because the sound thread does it instead, the main thread waits here,
+        // so that both do not use SDL at the same time.
         searched.Wait(MaxWait);
     }
 

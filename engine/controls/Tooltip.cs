@@ -15,9 +15,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
 
     public string Text { get; set; } = "";
 
-    /// <summary>
-    /// Whether the tooltip appears below its control even if there is room above. Use this for controls at the upper edge of a window.
-    /// </summary>
+    /// <summary>Whether the tooltip appears below its control even if there is room above.</summary>
     public bool Below { get; set; }
 
     /// <summary>
@@ -31,7 +29,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     /// <summary>Whether the last press was long enough to show the tooltip.</summary>
     public bool WasOpenedByPress { get; private set; }
 
-    /// <summary>The template of the tooltip, with a label that determines its size.</summary>
+    /// <summary>The template of the tooltip, with a label for the text.</summary>
     public RectTransform? Plate { get; set; }
 
     public void OnPointerEnter(PointerEvent? pointer)
