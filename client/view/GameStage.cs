@@ -14,7 +14,7 @@ public static class GameStage
         new([ContentLibrary.GameFolder], [typeof(GameStage).Assembly, typeof(MainBehaviour).Assembly]);
 
     /// <summary>
-    /// Loads the game's layouts, styles and most vector images and initializes the message types in the background, so that they are ready
+    /// Loads the game's layouts, styles and some vector images and initializes the message types in the background, so that they are ready
     /// when the game needs them. Returns immediately.
     /// </summary>
     public static void Prepare()

@@ -23,7 +23,7 @@ public sealed class Display : IDisposable
     public float Scale { get; private set; } = 1;
 
     /// <summary>
-    /// The area that no notch covers, in pixels from the lower left. Desktop windows have no notch, so this is the whole window.
+    /// The area that no notch covers, in pixels from the lower left. Desktop windows have no notch, so this is the whole picture.
     /// </summary>
     public Rect SafeArea => new(0, 0, Width, Height);
 
@@ -61,7 +61,7 @@ public sealed class Display : IDisposable
     /// <summary>
     /// Paints what has changed since the last call. Returns the rectangle of the changed pixels, which is empty if nothing has changed.
     /// </summary>
-    /// <param name="isWindowActive">Whether all processor cores are used. This is faster, but takes more processor time in total.</param>
+    /// <param name="isWindowActive">Whether several cores can paint the frame. This is faster, but takes more processor time.</param>
     public SKRectI Render(bool isWindowActive = true)
     {
         List.Refresh();
@@ -86,7 +86,8 @@ public sealed class Display : IDisposable
             ?? throw new IOException($"{pngFile} could not be encoded");
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(pngFile))!);
 
-        // The file is written by .NET and not by Skia, because an error in native code, such as a full disk, would crash the program.
+        // The image is encoded in memory first. If Skia wrote to a .NET stream, an exception in it, for example because of a full disk,
+        // would crash the program.
         File.WriteAllBytes(pngFile, png.Span);
     }
 

@@ -29,7 +29,7 @@ public abstract class Drawable : Behaviour
     /// <summary>The box in painting coordinates that is completely opaque if the tint is opaque, too.</summary>
     internal virtual SKRect SolidBox => default;
 
-    /// <summary>The image that the drawable paints, if it may have to be decoded first.</summary>
+    /// <summary>An image that the compositor can load before it paints the drawable, in parallel with others.</summary>
     internal virtual Sprite? Picture => null;
 
     /// <summary>The index of this drawable in the compositor's last frame that contained it.</summary>

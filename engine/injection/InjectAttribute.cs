@@ -5,7 +5,7 @@ namespace Cinderlot.Engine;
 
 /// <summary>
 /// Marks a method that the container calls with the required services. This works for objects that it has created and for the behaviours of
-/// a scene.
+/// a scene, except those of objects that are copied later.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class InjectAttribute : Attribute

@@ -27,7 +27,9 @@ public sealed class InputSystem
 
     public IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>The position of the mouse, or null while it is outside the window.</summary>
+    /// <summary>
+    /// The position of the mouse, or null while it is outside the window. If it was dragged there, the position can be outside the screen.
+    /// </summary>
     public Vector2? MousePosition => mouse.Position == Nowhere ? null : mouse.Position;
 
     /// <summary>Whether the mouse is still where it was last clicked. Another control may have appeared there.</summary>

@@ -11,7 +11,10 @@ public static class VisibleObjects
     public static IEnumerable<T> Views<T>(this Stage stage) where T : Component =>
         stage.Scenes.Loaded.Prepend(stage.FirstScene).SelectMany(scene => scene.GetAll<T>());
 
-    /// <summary>Returns only the visible components of a type. Inactive objects are not searched, which saves time.</summary>
+    /// <summary>
+    /// Returns the components of a type on active objects and enabled canvases, even if they are scrolled out of sight. Inactive objects
+    /// are not searched, which saves time.
+    /// </summary>
     public static List<T> ShownViews<T>(this Stage stage) where T : Component =>
     [
         .. stage.Scenes.Loaded.Prepend(stage.FirstScene)
@@ -22,13 +25,13 @@ public static class VisibleObjects
 
     public static bool IsShown(this Component view) => view.Owner.ActiveInHierarchy && Canvas.Shows(view.Transform);
 
-    /// <summary>Returns all visible texts, in the order of the tree.</summary>
+    /// <summary>Returns the texts among the <see cref="ShownViews{T}"/> that are not empty, in the order of the tree.</summary>
     public static IEnumerable<TextLabel> Labels(this Stage stage) =>
         stage.ShownViews<TextLabel>().Where(label => label.Text != "");
 
     /// <summary>
-    /// Returns all visible texts and small images, so that toasts and currency counters can avoid them. Excludes those behind an image
-    /// that is more than half opaque. The boxes are in pixels from the lower left.
+    /// Returns all visible texts and small images, so that currency counters can avoid them, and toasts the window titles. Excludes those
+    /// behind an image that is more than half opaque. The boxes are in pixels from the lower left.
     /// </summary>
     /// <param name="except">Selects objects to ignore, for example those of a window that is closing.</param>
     public static List<(Graphic Graphic, Rect Box)> FindDetails(this Stage stage, Predicate<Graphic>? except = null)

@@ -60,7 +60,8 @@ public sealed class ContentLibrary
     private IEnumerable<KeyValuePair<string, Element>> Placeable => layouts.Value.Where(each => !IsStyleSheet(each.Value));
 
     /// <summary>
-    /// Loads the layouts, the styles and most vector images in advance, on several threads. Bitmaps are loaded when they are first needed.
+    /// Loads the layouts, the styles and some vector images in advance, on several threads. Figures and bitmaps are loaded when they are
+    /// first needed.
     /// </summary>
     public void Read() => Parallel.Invoke(() => _ = Types, () => _ = layoutsByName.Value, () => Art.Read());
 
