@@ -70,7 +70,7 @@ internal sealed class BindingStore(
 
     /// <summary>
     /// Checks whether accounts are linked to other sign-ins of the same service, if the given sign-in is not linked to an account. Ignores
-    /// blocked accounts.
+    /// other accounts that are blocked.
     /// </summary>
     /// <returns>
     /// True if another sign-in is linked, false if none is. Null if the given sign-in is invalid or linked to an account, or if no player
@@ -93,7 +93,7 @@ internal sealed class BindingStore(
 
     /// <summary>
     /// Finds the most recently used account with a sign-in of the same service, and replaces that sign-in by the given one. Does nothing if
-    /// the given sign-in already belongs to an account. Ignores blocked accounts.
+    /// the given sign-in already belongs to an account. Never selects a blocked account.
     /// </summary>
     /// <returns>False if the given sign-in is invalid or if there is no such account.</returns>
     public async Task<bool> ReplaceLostAsync(ServiceCredentials credentials)

@@ -15,7 +15,7 @@ internal static class OperatorCommand
             || !long.TryParse(number, CultureInfo.InvariantCulture, out long playerId))
             throw new HostStartException("Unknown command. Use block, unblock or delete with the ID of a player, such as block 12");
 
-        // If the database file does not exist, opening it would create an empty one. So its existence is checked first.
+        // If neither the database file nor its copy exists, opening them would create an empty database. So this is checked first.
         string records = Path.Combine(settings.Data, Database.FileName);
         try
         {
@@ -56,7 +56,7 @@ internal static class OperatorCommand
         }
     }
 
-    /// <returns>Explains which data may remain in the files, or null if all deleted data was removed.</returns>
+    /// <returns>Explains why the files may still contain deleted data, or null if they were compacted.</returns>
     private static string? TryCompact(Stores stores)
     {
         try

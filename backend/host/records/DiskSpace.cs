@@ -7,7 +7,7 @@ public static class DiskSpace
     private static readonly int[] ErrorCodes =
     [
         unchecked((int)0x80070070), unchecked((int)0x80070027), // Windows: disk full
-        28, 122, // Linux: disk full, quota exceeded
+        28, 122, // Linux: disk full (also on macOS), quota exceeded
         69, // macOS: quota exceeded
     ];
 
@@ -25,7 +25,7 @@ public static class DiskSpace
         }
         catch (OverflowException)
         {
-            return false; // the number of free bytes is too large for a long, so there is enough space
+            return false; // the size of the disk is too large for a long, so it is assumed to have enough space
         }
     }
 

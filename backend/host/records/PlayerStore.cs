@@ -12,7 +12,7 @@ internal sealed class PlayerStore(Database database)
     private const int SaveAttempts = 3;
 
     // The minimum time between two older saves that are kept, unless the data version changes or a save is refused. Saves can
-    // follow each other within seconds, so without this interval, the few older saves would cover only the last minutes.
+    // follow each other within seconds, so without this interval, the latest three of them would cover only the last minutes.
     private static readonly TimeSpan OlderSaveInterval = TimeSpan.FromMinutes(30);
     private static readonly TimeSpan RetryPause = TimeSpan.FromMilliseconds(100);
 
@@ -77,7 +77,7 @@ internal sealed class PlayerStore(Database database)
     /// <param name="checkOwner">
     /// Runs inside the transaction. It throws if the caller's session has ended and another session may write the record.
     /// </param>
-    /// <param name="profile">The profile to store in the same transaction, so that the record and the profile always match.</param>
+    /// <param name="profile">The profile to store in the same transaction, so that a crash cannot leave only one of them saved.</param>
     public async Task SaveAsync(PlayerRow player, Action checkOwner, PlayerPublicProfile? profile = null)
     {
         // If an earlier save failed, its profile is still in memory and newer than the stored one.

@@ -9,8 +9,8 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
     public const int MaxIndexEntries = 8;
 
     /// <summary>
-    /// Loads the player's intact profiles. If one is damaged, the database files are repaired first, because the player's next save would
-    /// make the loss permanent.
+    /// Loads the player's intact profiles. If one is damaged, the database files are repaired first, because a later save of the
+    /// profile would make the loss permanent.
     /// </summary>
     public IEnumerable<PlayerPublicProfile> Load(long playerId)
     {

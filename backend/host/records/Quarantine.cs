@@ -36,7 +36,8 @@ internal static class Quarantine
     }
 
     /// <summary>
-    /// Renames the journals of a quarantined database file. Otherwise SQLite would apply them to the next database file of the same name.
+    /// Renames the journals of a quarantined or missing database file. Otherwise SQLite would apply them to the next database file
+    /// of the same name.
     /// </summary>
     public static void MoveJournals(string file, string name)
     {

@@ -9,9 +9,9 @@ public enum RecoveryResult
     /// <summary>The recovery has restored the newest data of all players.</summary>
     Complete,
 
-    /// <summary>All players have an intact record, but some records may be older than the last save.</summary>
+    /// <summary>All recovered accounts have an intact record, but some records may be older than the last save.</summary>
     Outdated,
 
-    /// <summary>Some players have lost their record or their account, and start over.</summary>
+    /// <summary>Some recovered accounts have lost their record, or no account was recovered. The affected players start over.</summary>
     Incomplete,
 }
