@@ -23,7 +23,7 @@ public abstract class BackendConfiguration
     /// <summary>The minimum size of messages that are compressed, in bytes.</summary>
     public int CompressionThreshold { get; set => field = Checked(value); } = 1300;
 
-    /// <summary>The log for messages of this library.</summary>
+    /// <summary>The log for messages of this library, except for those of its connections.</summary>
     public ILogManager LogManager { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;
 
     /// <summary>The log for messages of the game's own session code.</summary>

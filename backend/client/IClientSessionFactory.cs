@@ -3,7 +3,8 @@ using Zelkor.ZelkorLib.Backend.Sessions;
 namespace Zelkor.ZelkorLib.Data.Factories;
 
 /// <summary>
-/// Creates the game's client session after a login. The factory's assembly defines which messages the connection can transmit.
+/// Creates the game's client session after a login. The factory's assembly defines which of the game's messages the connection can
+/// transmit.
 /// </summary>
 public interface IClientSessionFactory
 {

@@ -24,7 +24,7 @@ public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
 
     /// <summary>
     /// Replaces the current record, with which the game cannot start, by the newest earlier record with which it can. The next save
-    /// quarantines the replaced record.
+    /// keeps the replaced record, but marks it as refused.
     /// </summary>
     /// <param name="tryStart">Returns whether the game has started with the current record.</param>
     /// <returns>False if the game can start with none of the records. The current record is then unchanged.</returns>

@@ -2,7 +2,7 @@ using Zelkor.Proto.Data;
 
 namespace Zelkor.ZelkorLib.Data;
 
-/// <summary>The credentials that an external service gave the client after a sign-in.</summary>
+/// <summary>The credentials of a sign-in, and the type of its service.</summary>
 public struct ServiceCredentials(PlayerServiceType serviceType, string? userId, string? token)
 {
     public string? ServiceAccountId { get; set; } = userId;

@@ -79,7 +79,7 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>Sends a warning to every connected client. A client logs it only if its <c>LogManagerRpc</c> is set.</summary>
     public Task WarnClientsAsync(string message) => Task.WhenAll(rpc.Connections.Select(connection => connection.WarnAsync(message)));
 
-    /// <summary>Disconnects a player and rejects all later logins.</summary>
+    /// <summary>Disconnects a player and rejects all logins until the player is unblocked.</summary>
     public Task BlockAccountAsync(long playerId) => RunWithoutPlayerAsync(playerId, context.Stores.Accounts.BlockAsync);
 
     /// <summary>Disconnects a player and deletes all of the player's data.</summary>
@@ -163,7 +163,7 @@ public sealed class LocalBackend : IAsyncDisposable
         Assembly game = rules.GetType().Assembly;
         ReportMissingFiles(settings, files, game, log);
 
-        // Loading the tables takes longest, so the other parts of the host start at the same time. Players who log in wait for the tables.
+        // Loading the tables takes long, so the other parts of the host start at the same time. Players who log in wait for the tables.
         Task rulesReady = rules.Init(files, new UserLogger(logs.GetLogger("Rules")));
 
         var keys = new SimulatedVerifier(settings.IsLoopback);

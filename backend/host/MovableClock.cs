@@ -9,7 +9,8 @@ public sealed class MovableClock : TimeProvider
     public void Advance(TimeSpan step) => Interlocked.Add(ref offsetTicks, step.Ticks);
 
     /// <summary>
-    /// Stops the clock. It then moves only when <see cref="Advance"/> is called, so that tests do not depend on the speed of the machine.
+    /// Stops the date and time. They then change only when <see cref="Advance"/> is called, so that tests do not depend on the speed of the
+    /// machine. Timestamps, which some time limits use, continue.
     /// </summary>
     public void Stop() => Interlocked.CompareExchange(ref stoppedAtTicks, base.GetUtcNow().Ticks, 0);
 

@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Attributes;
 
-/// <summary>Indicates whether the assembly is a debug build.</summary>
+/// <summary>Tells a host whether the assembly is a debug build. The game's own host ignores this.</summary>
 [AttributeUsage(AttributeTargets.Assembly)]
 public sealed class SetAssemblyDebugAttribute(bool debugBuild) : Attribute
 {

@@ -24,7 +24,10 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
 
     private DateTime Now => time.GetUtcNow().UtcDateTime;
 
-    /// <summary>Creates an account, unless the nickname is taken or the request only checks whether the nickname is available.</summary>
+    /// <summary>
+    /// Creates an account, unless the request is only a check (<see cref="RegisterRequest.DryRun"/>), or nicknames must be unique and this
+    /// one is taken.
+    /// </summary>
     /// <param name="request">The registration. Its nickname must be valid, but may belong to another player.</param>
     public Task<RegisterResponse> RegisterAsync(RegisterRequest request) => database.WriteAsync<RegisterResponse>(db =>
     {
