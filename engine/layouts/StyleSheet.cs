@@ -37,8 +37,8 @@ public sealed class StyleSheet
         fonts.GetValueOrDefault(name) ?? throw new FormatException($"the style sheet has no font \"{name}\"");
 
     /// <summary>
-    /// Returns the colour for a colour tag in a text, or null if it is invalid. The style sheet replaces some colours of the texts, which
-    /// would be hard to read on dark panels.
+    /// Returns the colour for a colour tag in a text, or null if it is invalid. The style sheet replaces some colours of the texts, because
+    /// they do not suit dark panels.
     /// </summary>
     internal Color? TagColor(string text) =>
         tagColors.TryGetValue(text, out Color color) || colors.TryGetValue(text, out color) || Engine.Color.TryParse(text, out color)

@@ -4,7 +4,7 @@ using Cinderlot.Engine.Ui;
 
 namespace Cinderlot.Engine;
 
-/// <summary>A running game: its scenes, its container, its services and its main loop.</summary>
+/// <summary>A running game: its scenes, its container, its services and the steps of each frame.</summary>
 public sealed class Stage : IDisposable
 {
     // Each asynchronous flow has its own current stage, so that parallel tests do not affect each other.

@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Cinderlot.Engine;
 
-/// <summary>Copies objects with the values that a layout can set. Listeners, bindings and injected services are not copied.</summary>
+/// <summary>
+/// Copies objects. Of the members that a view itself declares, only those that its layout has set are copied. Listeners, bindings and
+/// injected services are not copied.
+/// </summary>
 public static class Copier
 {
     /// <summary>
@@ -114,8 +117,8 @@ public static class Copier
 }
 
 /// <summary>
-/// A component with layout data that is not stored in its members. Copying an object copies only members, so the component copies this data
-/// itself.
+/// A component with layout data that is not stored in a <see cref="Member"/>. Copying an object copies only these members, so the component
+/// copies this data itself.
 /// </summary>
 internal interface IHasLayoutData
 {

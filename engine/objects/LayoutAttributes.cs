@@ -4,7 +4,7 @@ namespace Cinderlot.Engine;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class LayoutRecordAttribute : Attribute;
 
-/// <summary>Marks a member that only code sets. Layouts need not fill it, and copies do not get its value.</summary>
+/// <summary>Marks a member that layouts need not fill and that is not copied with its object. Usually, only code sets it.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class SetByCodeAttribute : Attribute;
 

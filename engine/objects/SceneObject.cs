@@ -44,8 +44,8 @@ public sealed partial class SceneObject
     internal bool IsDestroyPending { get; private set; }
 
     /// <summary>
-    /// True while the object is being created or injected, and always for templates in <see cref="Stage.Backstage"/>. Its behaviours are
-    /// then neither shown nor started.
+    /// True while the object is being created or injected, and always for the templates and the camera in <see cref="Stage.Backstage"/>.
+    /// Its behaviours are then neither shown nor started.
     /// </summary>
     internal bool IsDormant { get; set; }
 

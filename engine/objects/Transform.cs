@@ -118,7 +118,7 @@ public class Transform : Component
     /// <summary>Whether the ancestor is above this transform. Also true for the transform itself.</summary>
     public bool IsBelow(Transform ancestor) => this == ancestor || (Parent?.IsBelow(ancestor) ?? false);
 
-    /// <summary>Makes the object the last child of another one, or a root of its scene if the parent is null.</summary>
+    /// <summary>Makes the object the last child of a new parent, or a root of its scene if the parent is null.</summary>
     public void SetParent(Transform? parent, bool keepWorldPosition = true)
     {
         if (parent == Parent) return;

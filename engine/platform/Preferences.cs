@@ -177,9 +177,7 @@ public sealed partial class Preferences(string? file = null)
 
     internal readonly record struct Entry(int? Int, float? Float, string? Text);
 
-    /// <summary>
-    /// Reads and writes JSON with generated code, because analysing the types at run time would delay every start by a tenth of a second.
-    /// </summary>
+    /// <summary>Reads and writes JSON with generated code, because analysing the types at run time would delay every start.</summary>
     [JsonSourceGenerationOptions(
         WriteIndented = true,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
