@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Services.Exceptions;
 
-/// <summary>Thrown if a stream could not be compressed or decompressed.</summary>
+/// <summary>Thrown if a stream is empty, closed or unsuitable. Damaged data causes an <see cref="InvalidDataException"/>.</summary>
 public class CompressionException : Exception
 {
     private const string Prefix = "Cannot perform compression: ";

@@ -9,7 +9,9 @@ public class ConnectionException(string message, Exception? innerException = nul
     }
 }
 
-/// <summary>Thrown if the request is invalid, the server rejected it, or the response is unreadable. A retry rarely helps.</summary>
+/// <summary>
+/// Wraps an <see cref="Exceptions.InvalidRequestException"/> or <see cref="Exceptions.InvalidResponseException"/>. A retry rarely helps.
+/// </summary>
 public class FatalConnectionException(string message, Exception? innerException = null) : ConnectionException(message, innerException)
 {
     public FatalConnectionException(Exception innerException)

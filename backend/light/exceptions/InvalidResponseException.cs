@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Services.Exceptions;
 
-/// <summary>Thrown if the server rejected the request or its response cannot be read.</summary>
+/// <summary>Thrown for most error statuses, and if the body is missing, was already read or has an unsupported encoding.</summary>
 public class InvalidResponseException(IResponse response, string detail)
     : Exception($"Response (uri:{response.Uri}) not valid: \r\n{detail}")
 {

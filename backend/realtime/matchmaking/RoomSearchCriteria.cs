@@ -1,6 +1,6 @@
 namespace Zelkor.ZelkorLib.Data.Realtime;
 
-/// <summary>Defines which rooms a search returns. By default, these are all rooms that are not full.</summary>
+/// <summary>Defines which rooms a search returns. By default, full rooms are excluded.</summary>
 public sealed class RoomSearchCriteria
 {
     public RoomSearchCriteria()

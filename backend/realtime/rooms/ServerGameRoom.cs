@@ -58,7 +58,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
 
     public override string ToString() => $"Room[guid={Guid}, players={Players.Count}/{MaxPlayers}]";
 
-    /// <summary>Adds a player to the room and sends all clients the change. Throws if the player is not admitted.</summary>
+    /// <summary>Adds a player to the room and notifies all clients. Throws if the player is not admitted.</summary>
     /// <param name="done">Called when the player is in the room, before <see cref="OnPlayerJoined"/>.</param>
     internal void JoinPlayer(RealtimePlayer player, Action? done = null)
     {
@@ -85,7 +85,7 @@ public abstract partial class ServerGameRoom : BaseGameRoom
         if (hasLeft) RunHook(nameof(OnPlayerLeft), () => OnPlayerLeft(player));
     }
 
-    /// <summary>Removes a player from the room. Returns false if the player had already left.</summary>
+    /// <summary>Removes a player from the room. Returns false if the player is not in the room.</summary>
     internal bool PlayerLeft(RealtimePlayer player)
     {
         InternalLogger.Debug($"Removing player {player} from the {this}");
