@@ -4,8 +4,7 @@ using SkiaSharp;
 namespace Cinderlot.Engine.Text;
 
 /// <summary>
-/// A typeface with the widths of its glyphs. The widths are proportional to the font size, so that texts wrap in the same way at every
-/// window size.
+/// A typeface with the widths of its glyphs. The widths are proportional to the font size, so they are measured at only one size.
 /// </summary>
 public sealed class FontFace
 {
@@ -47,7 +46,7 @@ public sealed class FontFace
 
     private static SKTypeface FindSystemTypeface()
     {
-        // Without fontconfig, Skia finds no default font on Linux and needs the path of a file.
+        // On Linux, Skia's default font can have serifs, such as DejaVu Serif. If possible, this selects a font without them.
         const string Folder = "/usr/share/fonts";
         string? file = Directory.Exists(Folder)
             ? Directory.EnumerateFiles(Folder, "*Sans*.ttf", SearchOption.AllDirectories).MinBy(path => path.Length)

@@ -69,7 +69,7 @@ internal static partial class RichText
         _ => style with { Bold = true },
     };
 
-    // Reads the number of a tag. A comma is accepted, because code may have written the number in the player's culture.
+    // Reads the number of a tag. The decimal separator can be a point or a comma.
     private static float Number(string text) =>
         float.TryParse(text.Replace(',', '.'), CultureInfo.InvariantCulture, out float value) && value is > 0 and < 2000 ? value : 0;
 

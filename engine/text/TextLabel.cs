@@ -124,7 +124,7 @@ public partial class TextLabel : Graphic, ILayoutElement
     /// <summary>Escapes a text that a player has typed, so that it appears unchanged within a text with tags.</summary>
     public static string AsTyped(string? text) => ReadSign().Replace(text ?? "", $"$0{RichText.Joiner}");
 
-    /// <summary>Whether the label's font contains all characters of a text. Others would appear as boxes.</summary>
+    /// <summary>Whether all characters of a text are in the label's font or its fallback. Others would appear as boxes.</summary>
     public bool CanShow(string text) => Face.CanDraw(text);
 
     float ILayoutElement.PreferredSize(Axis axis) => axis == Axis.Horizontal ? PreferredWidth : PreferredHeight;

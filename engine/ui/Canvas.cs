@@ -17,10 +17,10 @@ public sealed class Canvas : Behaviour, ISorted
     /// </summary>
     public Camera? WorldCamera { get; set => SetAndRedraw(ref field, value); }
 
-    /// <summary>Keeps a root canvas at its position in the world, where the main camera shows it. Use this for labels on the map.</summary>
+    /// <summary>Keeps a root canvas at its position in the world, where the main camera shows it. The map uses this.</summary>
     public bool InWorld { get; set => SetAndRedraw(ref field, value); }
 
-    /// <summary>Ignores the masks above it, so that a drop-down list can extend beyond the viewport that contains its button.</summary>
+    /// <summary>Ignores the masks above it. A drop-down list, for example, can then extend beyond the viewport around its button.</summary>
     public bool EscapesMasks { get; set => SetAndRedraw(ref field, value); }
 
     public Canvas Root => Transform.Parent?.GetInParents<Canvas>()?.Root ?? this;

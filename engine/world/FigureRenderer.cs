@@ -7,8 +7,8 @@ namespace Cinderlot.Engine.Drawing;
 /// <summary>Shows a figure with its feet at the origin. It breathes automatically and plays movements by name.</summary>
 public sealed class FigureRenderer : Renderer, IAnimated
 {
-    // The time in seconds between two images of a breathing figure. Breathing moves the figure by only a pixel in several frames, so this
-    // low rate is sufficient. It halves the painting time of a full battlefield.
+    // The time in seconds between two images of a breathing or talking figure. Breathing moves the figure by only a pixel in several
+    // frames, so this low rate is sufficient. It halves the painting time of a full battlefield.
     private const float CalmFrame = 1 / 20f;
     private const float OutlineWidth = 9;
     private const int OutlineCopies = 8;

@@ -160,7 +160,7 @@ public sealed class ParticleSystem : Behaviour, IAnimated
             moved |= particle.Velocity != Vector3.Zero || particle.Spin != 0;
         }
 
-        // The image changes only if particles move, disappear or look different with their age.
+        // Existing particles change the image only if they move, disappear or look different with their age.
         bool aged = Count > 0 && Get<ParticleRenderer>() is { ShowsAge: true };
         if (particles.RemoveAll(static particle => particle.RemainingLifetime <= 0) > 0 || moved || aged) MarkChanged();
         if (IsPlaying) EmitDue(seconds);
