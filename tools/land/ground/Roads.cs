@@ -114,7 +114,7 @@ internal static class Roads
         canvas.DrawPath(ruts, brush);
     }
 
-    /// <summary>Covers the ends of a road with sand, except where it meets other roads.</summary>
+    /// <summary>Covers the ends of a road with sand, but not the other roads nearby.</summary>
     private static void BlowSandOverEnds(SKCanvas canvas, RoadNet.Road road, RoadNet net, float reach)
     {
         canvas.Save();
