@@ -7,7 +7,7 @@ public interface IQuest : IPositionable, IDisposable
 {
     Quests.IQuest Target { get; }
 
-    /// <summary>Whether the quest is the same as in the file. False if it has unsaved changes.</summary>
+    /// <summary>Whether the quest is unchanged since the last load or save. Positions on the canvas do not count.</summary>
     IReadOnlyModelItem<bool> Saved { get; }
 
     IReadOnlyModelItem<bool> IsHidden { get; }
@@ -35,7 +35,7 @@ public sealed class Quest : IQuest
     private ChangeListener? changes;
 
     /// <param name="target">The quest of the project.</param>
-    /// <param name="stored">The project as it is in the file.</param>
+    /// <param name="stored">The project as last loaded or saved.</param>
     public Quest(Quests.IQuest target, IReadOnlyModelItem<QuestData.Project?> stored)
     {
         Target = target;
@@ -79,7 +79,7 @@ public sealed class Quest : IQuest
 
     private void OnStored()
     {
-        // Observes the quest only after it has been loaded, because each observed change causes a comparison with the file.
+        // Observes the quest only after the first load or save, because each observed change causes a comparison with the stored quest.
         changes ??= new ChangeListener(Target, CompareWithFile);
         CompareWithFile();
     }

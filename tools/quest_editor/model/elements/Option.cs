@@ -6,7 +6,7 @@ public interface IOption : IElement
     ITransition Transition { get; }
     ushort TransitionID { get; }
 
-    /// <summary>The localization key of the button's label.</summary>
+    /// <summary>The localization key of the button's label. If it is empty, the button shows the text of <see cref="LongKey"/>.</summary>
     IReadOnlyModelItem<string?> ShortKey { get; }
 
     /// <summary>The localization key of the sentence that the player says.</summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Sets the probability of a random node's transition, relative to the weights of the other transitions.</summary>
+/// <summary>The weight of a random node's transition. A transition with a higher weight is chosen more often.</summary>
 public interface IWeight : IElement
 {
     ITransition Transition { get; }

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
 // All node types are saved with the same few fields. Each node type implements the interfaces of the fields that it uses, and defines their
-// meaning.
+// meaning. Only the weights of random nodes are saved as entities without such an interface.
 
 public interface INodeWithEntityID : INode
 {

@@ -65,7 +65,8 @@ internal sealed partial class QuestValidation
     }
 
     /// <summary>
-    /// Reports an error if the player can reach this node while he is not in a location. Legacy nodes are not checked.
+    /// Reports an error if a path to this node does not satisfy <see cref="RuleFactory.PresenseInLocationRequired"/>. Legacy nodes are not
+    /// checked.
     /// </summary>
     private void ValidatePresence(INode node, string kind)
     {

@@ -9,7 +9,9 @@ public interface IAddSpawnNode
     ModelItem<string?> BehaviourKey { get; }
     ModelItem<SpawnTypeEnum> SpawnType { get; }
 
-    /// <summary>Whether the objects appear at once. Otherwise they appear when the player enters the location again.</summary>
+    /// <summary>
+    /// Whether the objects appear at once if the player is in the location. Otherwise, they appear when he next enters it.
+    /// </summary>
     ModelItem<bool> SpawnImmediate { get; }
 
     ModelItem<bool> Impassible { get; }
