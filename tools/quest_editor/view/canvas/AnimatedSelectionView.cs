@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Draws a pulsing frame around the selected element.</summary>
+/// <summary>Draws a pulsing frame around the card of the selected node.</summary>
 public sealed class AnimatedSelectionView : Behaviour
 {
     // Change the opacity in coarse steps. Each step redraws the canvas, so smooth steps would keep the processor busy.

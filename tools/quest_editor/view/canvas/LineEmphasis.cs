@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.View.Quests.Builder;
 /// <summary>Specifies how prominent a line is, in ascending order.</summary>
 public enum LineEmphasis
 {
-    /// <summary>An element that is not connected to this line is selected.</summary>
+    /// <summary>A node, transition or dialogue option that is not connected to this line is selected.</summary>
     Faint,
     Normal,
 

@@ -90,7 +90,7 @@ public sealed class NodeView : BaseBindableBehaviour, IPointerEnterHandler, IPoi
         kindLabel.Text = kind.ToString();
     }
 
-    /// <summary>Shows the name without the node type, which has its own label. The stage is paler than the name.</summary>
+    /// <summary>Shows the name without the appended node type, which has its own label. The stage is paler than the name.</summary>
     private void ShowName(string shortName)
     {
         string kind = $" ({viewModel.NodeType})";

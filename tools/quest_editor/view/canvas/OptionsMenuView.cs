@@ -40,7 +40,9 @@ public sealed class OptionsMenuView : BaseBindableBehaviour
         Stage.BeforeDrawing(Place);
     }
 
-    /// <summary>Keeps the menu within the window. This must run after the layout, because the size depends on the buttons.</summary>
+    /// <summary>
+    /// Moves the menu to the mouse, but keeps it within the window. Its size depends on the buttons, so they must have been created before.
+    /// </summary>
     private void Place()
     {
         Canvas screen = Get<Canvas>()!.Root;

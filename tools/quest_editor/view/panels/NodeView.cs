@@ -29,7 +29,7 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
         Bind(selection.CurrentContextT, Follow, cached: false);
     }
 
-    /// <summary>Connects the fields of the node type. These bindings end when another node is selected.</summary>
+    /// <summary>Connects the fields of the node type. These bindings end when another element is selected.</summary>
     protected virtual void Show(T node)
     {
     }

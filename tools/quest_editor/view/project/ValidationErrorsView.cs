@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
 /// <summary>
-/// Shows one error or warning at a time. Its first line is the title. The others, which start with the position, can be scrolled.
+/// Shows one error or warning at a time. Its first line is the title. The others, which usually start with the position, can be scrolled.
 /// </summary>
 public sealed class ValidationErrorsView : DefaultView
 {

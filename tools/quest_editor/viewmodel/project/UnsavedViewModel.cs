@@ -76,7 +76,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         AskBeforeSaving(() => SaveAndLeave(leave));
     }
 
-    /// <summary>Stops waiting for the save if an error window opens, so that the editor stays open after a failed save.</summary>
+    /// <summary>Stops waiting for the save if an error window opens, so that a later save does not close the editor.</summary>
     protected override void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
     {
         base.StateMachine_OnStateChanged(fromState, toState, args);

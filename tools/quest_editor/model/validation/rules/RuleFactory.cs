@@ -16,8 +16,8 @@ internal static class RuleFactory
     public static Rule ExitNodeRequired { get; } = new((node, _) => node is IExitNode, "ExitNode");
 
     /// <summary>
-    /// Checks that the player is in a location when he reaches a node. Before the node, the quest must bring him into the location, and
-    /// must not bring him out of it again.
+    /// Checks that the player is in a location when he reaches a node. Before the node, the quest must move him there or wait for an event
+    /// that happens there. After that, it must not wait for his return to town or for a defeat.
     /// </summary>
     public static IReadOnlyList<Rule> PresenseInLocationRequired { get; } =
     [

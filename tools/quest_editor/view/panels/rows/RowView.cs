@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>Base class of the rows that edit an item of a list and can delete it.</summary>
+/// <summary>Base class of most rows in the panels. Each row shows or edits one item, and has a button that deletes it.</summary>
 public abstract class RowView : BaseBindableBehaviour
 {
     private ButtonView deleteButton = null!;
