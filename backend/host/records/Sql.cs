@@ -98,7 +98,7 @@ internal static class Sql
     /// <summary>Whether the file is damaged or cannot be opened, so that a repair may help.</summary>
     public static bool CanBeRepaired(this SqliteException error) => error.SqliteErrorCode == raw.SQLITE_CANTOPEN || error.IsDamage();
 
-    /// <summary>Whether the file is damaged: it is unreadable, a table or column is missing, or a unique key has duplicates.</summary>
+    /// <summary>Whether the file is damaged: it is unreadable, a table or column is missing, or a new key already exists.</summary>
     /// <remarks>
     /// A file that cannot be opened may be intact: another program may have locked it, or this process may have too many open files.
     /// </remarks>
@@ -107,7 +107,7 @@ internal static class Sql
         || error.SqliteExtendedErrorCode is raw.SQLITE_IOERR_READ or raw.SQLITE_IOERR_SHORT_READ or UnreadableDisk
             or raw.SQLITE_CONSTRAINT_UNIQUE or raw.SQLITE_CONSTRAINT_PRIMARYKEY or raw.SQLITE_CONSTRAINT_ROWID;
 
-    /// <summary>Whether the disk has rejected a write for a reason other than missing space.</summary>
+    /// <summary>Whether the disk has rejected a write. A full disk usually causes a different error.</summary>
     public static bool IsWriteError(this Exception error) =>
         error is SqliteException { SqliteExtendedErrorCode: raw.SQLITE_IOERR_WRITE or raw.SQLITE_IOERR_FSYNC };
 
@@ -117,7 +117,7 @@ internal static class Sql
 
     public static DateTime Time(this SqliteDataReader row, string column) => new(row.Number(column), DateTimeKind.Utc);
 
-    /// <summary>Shortens a text from a client to this length, without splitting a surrogate pair.</summary>
+    /// <summary>Shortens a text to at most this length, without splitting a surrogate pair.</summary>
     public static string Truncate(this string text, int length) =>
         text.Length <= length ? text : text[..(char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)];
 

@@ -14,7 +14,8 @@ internal static class StartupFiles
     /// </param>
     /// <param name="isCopyEqual">Whether the copy is up to date and can be used unchanged.</param>
     /// <returns>
-    /// A report if the main file was recovered or if the operator has replaced it. Otherwise null, even if the copy was damaged.
+    /// A report if the main file was recovered, or if the copy of replaced records was renamed. Otherwise null, even if the copy was
+    /// damaged.
     /// </returns>
     public static RecoveryReport? ChooseMainFile(string file, string copyFile, ref int lastChange, out bool isCopyEqual)
     {
@@ -101,7 +102,7 @@ internal static class StartupFiles
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Quarantine.TryDelete(moved); // only the incomplete new file; the original is unchanged
+            Quarantine.TryDelete(moved); // only the new file; the original is unchanged
         }
     }
 }

@@ -51,8 +51,7 @@ internal static class StartupPlanner
         // players.
         JournalState.Merged => copy.HasPlayers && !records.HasPlayers,
         JournalState.Unmerged => copy.LastChange > records.LastChange,
-        // If both numbers are equal, the copy counts as newer, because the lost journal may have contained the last change of the main
-        // file.
+        // If both numbers are equal, the copy counts as newer, because a part of this change may have been lost with the journal.
         JournalState.Lost => copy.LastChange >= records.LastChange,
     };
 }

@@ -256,7 +256,7 @@ internal sealed partial class HostConnection : BackendRpcSession
         }
         catch (Exception error)
         {
-            // The player is not saved, because half-finished changes would be worse than the last complete save.
+            // If a call has not ended, the player is not saved, because half-finished changes would be worse than the last complete save.
             Logger.Critical($"{this} did not end in time, so its player is not saved: {error}");
             OnSaveFailed(error);
             await ReleaseAsync();

@@ -38,7 +38,7 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
     /// <summary>Retries failed saves, for example after the operator has freed up disk space.</summary>
     public Task RetrySavesAsync() => Task.WhenAll(Stores.Players.Failures.Select(async failed =>
     {
-        // If the player is logged in again, the new session has a newer record and saves it.
+        // If the player is logged in, the session has the newest record and saves it.
         using IDisposable? slot = Slots.TryAcquire(failed.PlayerId);
         if (slot is not null) await Stores.Players.RetrySaveAsync(failed.PlayerId);
     }));

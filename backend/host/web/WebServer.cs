@@ -49,8 +49,8 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
         application.Run(context =>
         {
             context.Features.GetRequiredFeature<WebConnection>().StartRequest();
-            // Closes each connection after its response. An open connection would count as idle, and the server could close it for a new
-            // one while the response is still being sent.
+            // Closes each connection after its response. Otherwise, it would keep its slot until the client closes it or has been idle for
+            // ten seconds.
             context.Response.Headers.Connection = "close";
             return api.AnswerAsync(context);
         });
