@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>
 /// Measures how long the client needs to start and load the player's data, to apply these data again, and to apply a push with one changed
-/// item. The player has 60 heroes and 1,500 items.
+/// item. The player has 60 heroes and about 1,500 items.
 /// </summary>
 internal static class LoginBenchmark
 {

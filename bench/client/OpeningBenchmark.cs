@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Tests.Play;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>Measures how long it takes to open each building of the town and to return to the town.</summary>
+/// <summary>Measures how long it takes to open each building of the town except for the outpost, and to return to the town.</summary>
 internal static class OpeningBenchmark
 {
     public static void Run()

@@ -63,7 +63,7 @@ internal sealed class DamageTest
         isOver = false;
         Task<string> playing = PlayUntilOverAsync(host);
         TimeSpan life = Random.Shared.Next(2) == 0
-            ? startTime * (0.4 + 0.8 * Random.Shared.NextDouble()) // mostly stops the host during its start, while it opens its records
+            ? startTime * (0.4 + 0.8 * Random.Shared.NextDouble()) // mostly stops the host during its start
             : startTime + TimeSpan.FromMilliseconds(Random.Shared.Next(MaxPlayTime));
         await Task.WhenAny(playing, Task.Delay(isLast ? Timeout.InfiniteTimeSpan : life));
 

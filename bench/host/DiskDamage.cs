@@ -8,7 +8,7 @@ internal static class DiskDamage
     /// <returns>The name of the file and what has happened to it.</returns>
     public static string Apply(string folder)
     {
-        // Deletes the quarantined files, because the host no longer uses them and they would fill the disk.
+        // Deletes the quarantined files, because the host no longer uses them, so damaging them would test nothing.
         string[] quarantined = [.. Directory.GetFiles(folder, "*.damaged-*"), .. Directory.GetFiles(folder, "*.replaced-*")];
         foreach (string file in quarantined) File.Delete(file);
 

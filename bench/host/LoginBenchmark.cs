@@ -14,7 +14,8 @@ using Zelkor.ZelkorLib.Data.Factories;
 namespace Cinderlot.Bench.Host;
 
 /// <summary>
-/// Logs in many new players to a host with the rules and data files of the game. The host may use at most 2 MiB of memory for each player.
+/// Logs in many new players to a host with the rules and data files of the game. The host must use less than 2 MiB of memory for each
+/// player, and save all players when it stops.
 /// </summary>
 internal static class LoginBenchmark
 {

@@ -11,7 +11,8 @@ using Zelkor.ZelkorLib.Data.Storage;
 namespace Brassfold.Cinderlot.Bench;
 
 /// <summary>
-/// Measures login, memory usage, saving and the migration of an old record, for a player with 60 heroes, 1,500 items and 12 active quests.
+/// Measures login, memory usage, saving and the migration of an old record, for a player with 60 heroes, about 1,500 items and 12 active
+/// quests.
 /// </summary>
 internal static class RichPlayerBenchmark
 {

@@ -39,8 +39,8 @@ internal static class TurnReplayBenchmark
         var host = new InMemoryHost(context => new ServerSession(context, stuff));
         InMemoryPlayer player = host.AddPlayer();
 
-        // New players do not have a complete squad, so this record contains four heroes. It also contains a running battle, which is
-        // removed so that a new one can start.
+        // New players have only one free hero, because the others are on the map. So this record contains four free heroes. It also
+        // contains a running battle, which is removed so that a new one can start.
         SavedPlayer record = FullRecord.Create(stuff, host.Time, freeHeroes: 4);
         record.BattleProcessor = null;
         player.Store(record, new Version(1, 20));

@@ -49,7 +49,7 @@ internal sealed class GameFiles
     public static GameFiles Compile(string contentFolder, List<Mistake> mistakes)
     {
         var game = new GameFiles(contentFolder, mistakes);
-        if (game.Generated.Count == 0) return game; // without these tables, correct maps and quests would also seem wrong
+        if (game.Generated.Count == 0) return game; // without these tables, correct quests would also seem wrong
 
         try
         {

@@ -8,7 +8,7 @@ public sealed class RichLoginTests
 {
     private const int MiB = 1 << 20;
 
-    // The player has 60 heroes, 1,500 items and 12 open quests, as in the benchmark in bench/session.
+    // The player has 60 heroes, about 1,500 items and 12 open quests, as in the benchmark in bench/session.
     [Fact]
     public void The_login_of_a_rich_player_allocates_less_than_five_mebibytes()
     {

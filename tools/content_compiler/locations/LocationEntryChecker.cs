@@ -26,8 +26,8 @@ internal static partial class LocationEntryChecker
     }
 
     /// <summary>
-    /// Whether the folder with the background images of this location exists. Locations whose names differ only in a number share one
-    /// folder.
+    /// Whether art/maps contains a folder with the location's name, but without the number at its end. The game loads the background images
+    /// from there, except for those of the first three military bases.
     /// </summary>
     private static bool HasBackground(string mapPath, string key) =>
         Directory.Exists(Path.Combine(Path.GetDirectoryName(mapPath)!, "..", "art", "maps", Number().Replace(key, "")));

@@ -4,8 +4,8 @@ using Data;
 namespace Cinderlot.ContentCompiler;
 
 /// <summary>
-/// Finds nodes that take more items than the quest has required before. A player with fewer items would keep them, but the quest would
-/// still continue.
+/// Finds nodes that take more items than the quest has required before. If a player had fewer items, the server would reject the call and
+/// not take them, but the quest would still continue.
 /// </summary>
 internal static class ItemRemovals
 {
