@@ -25,8 +25,8 @@ internal static class ConstructorWriter
     }
 
     /// <summary>
-    /// Returns how many fields the message had in each release. The generator keeps the constructors with these fields, so that existing
-    /// callers still compile.
+    /// Returns the numbers of fields with which the message was released. The generator keeps the constructors with these fields, so that
+    /// existing callers still compile.
     /// </summary>
     private static IEnumerable<int> EarlierCounts(INamedTypeSymbol message) =>
         from release in message.ContainingAssembly.GetAttributes()

@@ -16,7 +16,7 @@ internal sealed class MessageField(IPropertySymbol property)
     {
         "RepeatedField" => $"if ({Name} != null) this.{property.Name}.AddRange({Name});",
         "MapField" => $"if ({Name} != null) foreach (var __entry in {Name}) this.{property.Name}.Add(__entry.Key, __entry.Value);",
-        // Storing an absent message would clear the other members of a oneof.
+        // Storing an absent message would clear the other members of a oneof. No schema contains a oneof yet.
         _ when IsMessage => $"if ({Name} != null) this.{property.Name} = {Name};",
         _ => $"this.{property.Name} = {Name};",
     };

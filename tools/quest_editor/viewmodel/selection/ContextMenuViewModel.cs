@@ -13,7 +13,7 @@ public interface IContextMenuViewModel<T> : IContextMenuViewModel where T : clas
     IReadOnlyModelItem<T?> CurrentContextT { get; }
 }
 
-/// <summary>Base class of the panel view-models. A panel is active while an element of its type is selected.</summary>
+/// <summary>Tells a panel which element is selected. Active while this element has the type of the panel.</summary>
 public abstract class ContextMenuViewModel<T> : BaseBindable, IContextMenuViewModel<T> where T : class
 {
     private readonly ModelItem<T?> current = new(null);

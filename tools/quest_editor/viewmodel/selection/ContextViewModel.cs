@@ -5,7 +5,8 @@ public interface IReadonlyContextViewModel
     IReadOnlyModelItem<IContextProviderViewModel?> Current { get; }
 
     /// <summary>
-    /// The position of the right click that selected the element, in pixels. Zero if the element was selected in another way.
+    /// The position of the right click that selected the element, in pixels. Zero if the element was selected in another way, or after the
+    /// menu has been closed.
     /// </summary>
     Vector2 Position { get; }
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder.Context;
 
-// This file declares an interface and a class for the view-model of each panel. The type argument is the element that the panel edits.
+// This file declares an interface and a class for each panel. The type argument is the element that must be selected to show the panel.
 
 public interface INodeViewModel<T> : IContextMenuViewModel<T> where T : class;
 
