@@ -21,7 +21,7 @@ using Brassfold.Cinderlot.ViewModel.Reward;
 
 namespace Cinderlot.Gallery;
 
-/// <summary>Runs the game of a rich player and opens each of its windows directly, without the clicks that players need.</summary>
+/// <summary>Runs the game of a rich player and opens its windows automatically.</summary>
 internal sealed class GalleryGame : IDisposable
 {
     public static string PictureFolder { get; } = Path.Combine(ContentLibrary.GameFolder, "..", "artifacts", "pictures", "gallery");
@@ -148,7 +148,7 @@ internal sealed class GalleryGame : IDisposable
     {
         if (scene is not null) GoTo(scene);
 
-        // If several windows contain the view, chooses the one with the fewest views, because the others show the view only in the
+        // If several windows contain the view, chooses the one with the fewest views, because others may show the view only in the
         // background.
         return Windows.Where(entry => ViewsOf(entry).Contains(viewName, AnyCase))
             .OrderBy(entry => ViewsOf(entry).Count()).FirstOrDefault();

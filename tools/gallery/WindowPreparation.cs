@@ -216,7 +216,7 @@ internal static class WindowPreparation
             game.Get<INestedStateMachine>().Event(new TrialStoreQuestion("offer_field_surgeon_name", () => { }));
         },
 
-        // Windows of battles
+        // Windows of battles and for loot
         [typeof(CharInfoInBattleState)] = game =>
         {
             var field = new TestBattle(game);
@@ -255,7 +255,7 @@ internal static class WindowPreparation
             game.Launch().RunUntil<ServerMaintenanceState>();
         },
 
-        // Windows for buying time for the battle analyzer
+        // Windows for extending the running time of the battle analyzer
         [typeof(DowntownBuyBattleAnalyzerConfirmationState)] = game => Charge<DowntownBuyBattleAnalyzerState>(game).OnClickBuy(),
         [typeof(DowntownUseBattleAnalyzerConfirmationState)] = game => Charge<DowntownBuyBattleAnalyzerState>(game).OnClickUse(),
         [typeof(MapBuyBattleAnalyzerConfirmationState)] = game => Charge<MapBuyBattleAnalyzerState>(game).OnClickBuy(),

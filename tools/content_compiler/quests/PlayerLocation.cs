@@ -39,8 +39,8 @@ internal sealed class PlayerLocation(Project project, QuestGraph graph)
         node.Kind == NodeTypeEnum.UnlockLocation && node.EntityID == location && ((LocationFlag)node.Count).HasFlag(LocationFlag.Lock);
 
     /// <summary>
-    /// Returns the possible locations of the player at this node. Follows each path backwards to the last step after which the location is
-    /// known.
+    /// Returns the possible locations of the player at this node, and <see cref="Unknown"/> if he can be anywhere. Follows each path
+    /// backwards to the last step that determines this.
     /// </summary>
     private HashSet<string> KnownLocationsAt(Node node)
     {
@@ -76,7 +76,7 @@ internal sealed class PlayerLocation(Project project, QuestGraph graph)
         : null;
 
     /// <summary>
-    /// The locations of the squads that the quest has placed on maps. If a quest waits for a victory outside a battle node, it is assumed
+    /// The locations of the squads that the quest places on maps. If a quest waits for a victory outside a battle node, it is assumed
     /// that the player defeats one of them.
     /// </summary>
     private IEnumerable<string> SquadLocations() =>

@@ -60,7 +60,7 @@ internal sealed class QuestGraph(Quest quest)
         return seen;
     }
 
-    /// <summary>Whether the node can lead back to itself without waiting for an event. The server would halt the quest.</summary>
+    /// <summary>Whether the node can lead back to itself without waiting for an event. The server may halt the quest.</summary>
     public bool LoopsWithoutWaiting(Node node)
     {
         IEnumerable<Node> WithoutWaiting(Node from) =>
@@ -90,7 +90,10 @@ internal sealed class QuestGraph(Quest quest)
         ];
     }
 
-    /// <summary>Whether the player is on a map at this node, whichever path led there. The last event on each path decides this.</summary>
+    /// <summary>
+    /// Whether the player is on a map at this node, whichever path led there. On each path, the last event that shows where he is decides
+    /// this.
+    /// </summary>
     public bool IsOnMap(Node node) => IsAfter([EventID.LocationEntered, EventID.InteractiveReached, EventID.BattleWin], node, []);
 
     /// <summary>Whether a player at this node has left the town and not yet returned, even if he has lost a battle.</summary>

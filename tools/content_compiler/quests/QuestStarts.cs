@@ -10,7 +10,7 @@ internal sealed class QuestStarts(Project project)
 
     public IEnumerable<string> Check(Quest quest, Node root)
     {
-        // A single impossible condition blocks a transition. The quest starts if at least one transition is not blocked.
+        // A single impossible condition blocks a transition. The quest can start if at least one transition is not blocked.
         Condition[] closed =
             [.. root.Transitions.SelectMany(next => next.Conditions.Where(wait => IsImpossible(quest, wait)).Take(1))];
         if (closed.Length > 0 && closed.Length == root.Transitions.Count)

@@ -4,7 +4,7 @@ using Data;
 
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Finds values in quests that are valid but probably not intended.</summary>
+/// <summary>Finds probable mistakes in quests, which are reported as warnings.</summary>
 internal sealed class QuestWarnings(QuestSource source, IReadOnlyList<TextRow> texts, KeyCatalogue keys)
 {
     /// <summary>The number of characters that normally fit into two lines of an option.</summary>
@@ -70,8 +70,8 @@ internal sealed class QuestWarnings(QuestSource source, IReadOnlyList<TextRow> t
     }
 
     /// <summary>
-    /// Warns if two quests place markers on the same cell, because only one of the markers would react. This is allowed if one quest waits
-    /// for a stage of the other, because the markers then normally do not exist at the same time.
+    /// Warns if two quests place markers on the same cell, because only one of the markers would react at a time. This is allowed if one
+    /// quest waits for a stage of the other, because the markers then normally do not exist at the same time.
     /// </summary>
     private IEnumerable<string> CheckCells(Quest quest, Node spawn) =>
         from other in visible

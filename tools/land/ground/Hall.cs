@@ -118,7 +118,7 @@ internal static class Hall
             court = court.IsEmpty ? new(x, y, x + 1, y + 1) : SKRect.Union(court, new(x, y, x + 1, y + 1));
         List<HallBlock> blocks = [.. walls.AsParallel().AsOrdered().Select(wall => HallBlock.Build(place, wall))];
 
-        // All cables end at the first quest position within the hall. If there is none, they end in the middle.
+        // The cables on the ground end at the first quest position within the hall. If there is none, they end in the middle.
         SKPoint fuse = place.Places.Select(target => place.Centre(target.c, target.r)).Select(middle => new SKPoint(middle.x, middle.y))
             .Where(court.Contains).FirstOrDefault(new SKPoint(court.MidX, court.MidY));
         List<(SKPoint, SKPoint)> cables = [.. blocks.SelectMany(block => block.Balls).Where(court.Contains).Select(ball => (ball, fuse))];

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>Brightens a round or oval part of the finished map image, for example around a lamp.</summary>
+/// <summary>Brightens a round or oval part of the map image, for example around a lamp.</summary>
 internal static class LightSpot
 {
     /// <param name="flat">The height of the light divided by its width.</param>

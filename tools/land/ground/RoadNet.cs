@@ -46,8 +46,8 @@ internal sealed record RoadNet(List<RoadNet.Road> Roads, HashSet<(int, int)> Cel
         paths = [.. paths.Where(path => !paths.Exists(other => other.Count > path.Count && PassesBeside(other, path[^1])))];
         foreach (var path in paths)
         {
-            // The first road also leads to the exit. Of every other path, only the cells without a road become a new road. It
-            // also includes the last two cells before them, so that it overlaps the existing road.
+            // The first road also leads to the exit. Of every other path, only the cells without a road become a new road. It also includes
+            // up to two cells before them, so that it overlaps the existing road.
             List<(int c, int r)> newCells = path == paths[0]
                 ? LeadHome(place, home, path)
                 : [.. path.Skip(path.Skip(2).TakeWhile(cell => cells.Contains(cell)).Count())];
