@@ -1,4 +1,5 @@
-// Names that all three layers of the client use. Their projects and tests include this file, and so do several tools and benchmarks.
+// Names that several layers of the client use. The projects of all layers and their tests include this file, and so do several tools and
+// benchmarks.
 global using Brassfold.Cinderlot.Lib.Remoting;
 global using Brassfold.Cinderlot.Model;
 global using Brassfold.Cinderlot.Model.Shared;

@@ -12,7 +12,7 @@ internal static class CrashTest
         Saver[] savers = [.. Enumerable.Range(0, 50).Select(_ => new Saver())];
         int broken = 0;
 
-        // Each round checks the records after the previous kill, so one additional round is necessary.
+        // Each round checks the records after the previous kill, so an additional round is necessary for the last counted kill.
         for (int round = 0; round <= rounds; round++)
         {
             Task saving;

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>Gives all drops to the player, even if his stores are full. Does not send the returned message.</summary>
+    /// <summary>Gives the drops to the player, even if his stores are full. Does not send the returned message.</summary>
     internal Msg.RewardResponse AddReward(IEnumerable<IContainDrop> rewardsStuffs, bool silent, bool openChests) =>
         Grant(ParseReward(rewardsStuffs, openChests), silent);
 

@@ -31,7 +31,7 @@ internal static class TownVisit
         game.Stage.RunFor(0.5);
     }
 
-    /// <summary>Clicks the topmost image with this name, for example the icon of a button.</summary>
+    /// <summary>Clicks the last visible image with this name in the tree, for example the icon of a button.</summary>
     public static void TapImage(this TestClient game, string name)
     {
         game.Stage.Click(game.Stage.Views<Image>().Last(image => image.Sprite?.Name.EndsWith($"/{name}") == true && image.IsShown()));

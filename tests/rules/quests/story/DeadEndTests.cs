@@ -52,8 +52,8 @@ public sealed class DeadEndTests
     }
 
     /// <summary>
-    /// Trains the heroes until the player has less than 8,000 experience left, because the next quest step requires this. Then returns to
-    /// the town.
+    /// Trains the heroes until the player has less than 8,000 experience left. The next quest step requires this if the player does not
+    /// have the item from the tutorial. Then returns to the town.
     /// </summary>
     private static async Task TrainAsync(Game game)
     {

@@ -88,7 +88,7 @@ public sealed class Holder(
         EventID.NameOf(known.LocalID).Equals(name.Replace("_", ""), StringComparison.OrdinalIgnoreCase)
         && Events.All(@event => @event.LocalID != known.LocalID));
 
-    /// <returns>Null if the table cannot be read. Designers can save without it.</returns>
+    /// <returns>Null if the table is missing or locked. Designers can save without it.</returns>
     private HashSet<string>? ReadNpcKeys()
     {
         try
