@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brassfold.Cinderlot.View.Tutorial;
 
 /// <summary>
-/// Positions a rectangle over an object of another canvas. The corners are in screen coordinates, clockwise from the bottom left.
+/// Positions a rectangle over an area of the screen. The corners are in screen coordinates, clockwise from the bottom left.
 /// </summary>
 public static class RectTransformExtentions
 {

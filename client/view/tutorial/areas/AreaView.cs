@@ -21,7 +21,7 @@ public abstract class AreaView(AreaTypeEnum type, Action? onClick)
     /// </summary>
     public abstract Vector2[]? FindScreenCorners();
 
-    /// <summary>Scrolls the list that contains the area until the area is visible.</summary>
+    /// <summary>If the area is a single control in a list, scrolls the list until the control is visible.</summary>
     public virtual void BringIntoSight()
     {
     }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
 
 namespace Brassfold.Cinderlot.View.Workshop;
 
-/// <summary>Lists all mods by the stat that they improve. For mods that the player does not have, it shows their recipes.</summary>
+/// <summary>Lists the player's mods, and the recipes for other mods, by the type of the mod.</summary>
 public sealed class ModSelectWindowView : DefaultAnimatedView
 {
     private readonly List<ModsPanelView> panels = [];
