@@ -60,8 +60,7 @@ public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView, IRe
     protected virtual ContinuesPath AddSteps(ContinuesPath path) => path.Add(WaitForEnd).Wait(Afterglow);
 
     /// <summary>
-    /// Returns the image of the item that was opened, bought or recycled. If the image is missing, logs this and returns another one, so
-    /// that the player still gets the reward.
+    /// Returns the image of the item that was opened, bought or recycled. If the image is missing, logs this and returns a general one.
     /// </summary>
     protected Sprite GetIcon()
     {

@@ -59,7 +59,7 @@ public sealed class PromocodeView : DefaultAnimatedView
 
     private void ShowAnswer(PromocodeResponseStatus status)
     {
-        // Clear the field if the player has already used the code. Keep any other code, because it may only contain a typing error.
+        // Clear the field if the player has used the code, now or earlier. Keep any other code, so that he can correct a typing error.
         if (status is PromocodeResponseStatus.Success or PromocodeResponseStatus.AlreadyUsed) inputField.Text = "";
         refusal.Set(KeyOf(status));
     }

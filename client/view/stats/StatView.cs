@@ -28,7 +28,7 @@ public class StatView : StatRowView
 
     private static string FormatChanged(IStatViewModel stat, decimal difference)
     {
-        // Calculate the difference of the rounded numbers, so that it matches the numbers that the player sees.
+        // Calculate the difference of the truncated numbers, so that it matches the numbers that the player sees.
         decimal value = stat.Value.Value;
         return StatValueFormatter.Format(stat) + Helper.GetArrowText((int)value - (int)(value - difference));
     }

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tactics;
 
-/// <summary>Lists the rules of a tactic. In a battle, the first rule whose conditions are met is used. The last row adds a rule.</summary>
+/// <summary>
+/// Lists the rules of a tactic. A hero who fights automatically uses the first rule whose conditions are met. The last row adds a rule.
+/// </summary>
 public sealed class TacticNodesView : BaseBindableBehaviour
 {
     private const int MaxNodes = 10;

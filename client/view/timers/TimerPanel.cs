@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>Shows a title, the remaining time of an interval, and a progress bar.</summary>
+/// <remarks>The game itself does not use it.</remarks>
 public sealed class TimerPanel : BaseBindableBehaviour
 {
     private TextLabel titleText = null!;

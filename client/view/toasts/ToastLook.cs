@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>
-/// The background and icon of a toast. They show whether the news is good or bad, even before the player has read the text.
+/// The background and icon of a toast. They show whether the news is good, bad or neutral, even before the player has read the text.
 /// </summary>
 public sealed record ToastLook(string Kind, string Icon)
 {
