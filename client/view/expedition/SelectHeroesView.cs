@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Lists all heroes of the player, who selects one for a slot in a squad. Heroes who cannot be selected are at the end.</summary>
+/// <summary>Lists all heroes of the player, who selects one for a slot in a squad. Unavailable heroes are at the end.</summary>
 public sealed class SelectHeroesView : DefaultAnimatedView
 {
     private readonly List<ExpeditionHeroItemView> heroItems = [];

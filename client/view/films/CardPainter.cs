@@ -75,7 +75,7 @@ internal sealed partial class CardPainter(ResourceStore resources, SKImage frame
         return font.MeasureText(text);
     }
 
-    /// <summary>Starts a new line for each sentence, unless this results in too many lines.</summary>
+    /// <summary>Starts a new line after each sentence or colon, unless this results in too many lines.</summary>
     private static List<string> BreakLines(string text, FontFace font, float size)
     {
         List<string> apart = [.. SentenceEnd().Split(text).SelectMany(sentence => BreakEvenly(sentence, font, size))];

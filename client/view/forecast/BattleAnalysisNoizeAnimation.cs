@@ -10,7 +10,7 @@ public sealed class BattleAnalysisNoizeAnimation : Behaviour
 
     protected override void OnFrame()
     {
-        // Do not flicker while the window is closed. Otherwise, a map with wind would be drawn at the full frame rate.
+        // Do not flicker while the window is closed. Otherwise, each flicker would cause the full frame rate on a map with wind.
         if (!Canvas.Shows(Transform)) return;
 
         untilBurst -= Time.Delta;

@@ -4,7 +4,8 @@ using Brassfold.Cinderlot.ViewModel.Items;
 namespace Brassfold.Cinderlot.View.ItemInfo;
 
 /// <summary>
-/// The window about an item, with its cell, description and stats. For a chest, it also shows the most valuable contents.
+/// The window about an item, with its cell, description and stats. For a chest, it also shows the most valuable contents, and for a mod in
+/// the warehouse, what the player gets for recycling it.
 /// </summary>
 public abstract class BaseItemInfoView : DefaultAnimatedView
 {

@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.ViewModel.Leaderboard;
 namespace Brassfold.Cinderlot.View.Leaderboard;
 
 /// <summary>
-/// The ranking of the player's league, with the reward that the player would get if the season ended now. In a super league, it contains
-/// all ranked players.
+/// The ranking of some members of the player's league, with the reward that the player would get if the season ended now. In a super
+/// league, it contains all ranked players.
 /// </summary>
 public sealed class CurrentLeaderboardView : LeaderboardView
 {

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The camp, where the squad can heal, brew fuel and sort its trunk.</summary>
+/// <summary>The camp, where the squad can heal, brew fuel and throw away items from its trunk.</summary>
 public sealed class CampingPopupView : DefaultAnimatedView
 {
     private HeroCardView heroCardViewTemplate = null!;

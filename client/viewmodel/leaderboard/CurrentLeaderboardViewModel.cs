@@ -14,7 +14,7 @@ public interface ICurrentLeaderboardViewModel : ILeaderboardViewModel
     IReadOnlyModelItem<IReadOnlyList<ICellContentBaseViewModel>> Reward { get; }
 }
 
-/// <summary>View-model of the ranking of the player's league. In a super league, it contains all ranked players.</summary>
+/// <summary>View-model of the ranking of some members of the player's league. In a super league, it contains all ranked players.</summary>
 public sealed class CurrentLeaderboardViewModel : LeaderboardViewModel<ICurrentLeaderboardState>, ICurrentLeaderboardViewModel
 {
     private readonly ILeaderboardModel model;
