@@ -40,7 +40,7 @@ public sealed class Calibration : ActivableView
 
     protected override void OnStarted()
     {
-        // If the calibration was complete before the screen opened, do not show the ring again.
+        // If the calibration was complete before this battle, do not show the ring again.
         if (!calibration.IsActive.Value) calibration.CompleteFade();
         filled = calibration.Current.Value;
         Bind(calibration.Required, Divide);

@@ -8,7 +8,10 @@ public sealed class BackgroundParallaxLayerController : Behaviour
     private const float SharePerStep = 0.15f;
     private const float Rest = 0.5f;
 
-    /// <summary>How far the layer moves sideways from its normal position when the device is fully tilted, in UI units.</summary>
+    /// <summary>
+    /// How far the layer is from its normal position when the mouse is at the left or right edge of the window or the device is fully
+    /// tilted, in UI units.
+    /// </summary>
     public float ScrollAmp { get; set; }
 
     private float Tilt => Math.Clamp(Stage.Device.Acceleration is var pull && pull != Vector3.Zero

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
 
-/// <summary>Shows an icon above a confused creature, which may attack its own squad.</summary>
+/// <summary>Shows an icon above a confused enemy, which may attack its own squad.</summary>
 public sealed class ConfusionView : FightCreatureViewComponent
 {
     private SceneObject confusionEffect = null!;

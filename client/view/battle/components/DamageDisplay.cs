@@ -33,8 +33,7 @@ public sealed class DamageDisplay : FightCreatureViewComponent
     }
 
     /// <summary>
-    /// Moves the creature towards a point with increasing speed. Uses real time, so that the animation is the same in a battle at double
-    /// speed.
+    /// Moves the creature towards a point, slowly at first. Uses real time, so that the animation is the same in a battle at double speed.
     /// </summary>
     private Statuses Approach(Vector2 target, float near, ContinuesPath path)
     {

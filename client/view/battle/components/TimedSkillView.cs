@@ -8,7 +8,7 @@ public sealed class TimedSkillView : Behaviour
     private Image frame = null!;
     private Image icon = null!;
 
-    /// <summary>Returns the file name of the effect's icon, without the folder.</summary>
+    /// <summary>Returns the name of the effect's icon, which is its path without "text/".</summary>
     public static string GetIconName(EffectTypeEnum effectType, StatType statType) => effectType switch
     {
         EffectTypeEnum.Taunt or EffectTypeEnum.Mark or EffectTypeEnum.Ward or EffectTypeEnum.Confusion => effectType.LowerName(),

@@ -23,7 +23,7 @@ public abstract class ResultView : DefaultView
     {
         base.SetActive(value);
 
-        // The animations start whenever these objects are activated, so deactivate them when the result closes.
+        // The animations start whenever these objects are activated, so keep them inactive until the result appears.
         arrivals.SetActive(value);
         if (value) PlaySound(Fanfare);
     }

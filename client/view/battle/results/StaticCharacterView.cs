@@ -6,7 +6,7 @@ public sealed class StaticCharacterView : Behaviour
     private Image image = null!;
     private Image shade = null!;
 
-    /// <summary>The folder with the images of the required pose: standing, toasting or waving.</summary>
+    /// <summary>The pose: standing, toasting or waving. The paths of its images begin with this name.</summary>
     public string Pose { get; set; } = "standing";
 
     /// <summary>Shows the figure with this key. If the key is null, shows nothing.</summary>
