@@ -6,7 +6,10 @@ public abstract class ActivableView : BaseBindableBehaviour
     [SetByCode]
     public IViewModel? FollowedViewModel { get; private set; }
 
-    /// <summary>Connects the view with its view-model. Subclasses must call this method from their <c>[Inject]</c> method.</summary>
+    /// <summary>
+    /// Connects the view with its view-model. Must be called before <c>base.OnStarted()</c>, normally by the <c>[Inject]</c> method of a
+    /// subclass.
+    /// </summary>
     protected void Initialize(IViewModel viewModel) => FollowedViewModel = viewModel;
 
     protected override void OnStarted() => Bind(FollowedViewModel!.IsActive, SetActive, cached: false);

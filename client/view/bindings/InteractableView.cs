@@ -13,8 +13,8 @@ public abstract class InteractableView : ActivableView
     protected bool IsInteractive => viewModel?.IsInteractive.Value == true;
 
     /// <summary>
-    /// Connects the view with its view-model, which then shows and hides the view. Subclasses must call this method from their
-    /// <c>[Inject]</c> method.
+    /// Connects the view with its view-model, which then shows and hides the view. Must be called before <c>base.OnStarted()</c>, normally
+    /// by the <c>[Inject]</c> method of a subclass.
     /// </summary>
     protected void Initialize(IInteractableViewModel viewModel)
     {

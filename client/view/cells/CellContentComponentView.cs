@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A component of a cell that shows one aspect of the content.</summary>
+/// <summary>A component of a cell that shows one aspect of the content or handles the player's input.</summary>
 public abstract class CellContentComponentView : BaseBindableBehaviour
 {
     public abstract void Initialize(ICellContentBaseViewModel viewModel);

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Shows the name of the content beside or below a cell.</summary>
+/// <summary>Shows the name of the content in a label.</summary>
 public sealed class CellContentNameView : CellContentComponentView<ICellContentNameViewModel>
 {
     private TextLabel nameText = null!;

@@ -53,7 +53,7 @@ public sealed class ReportTool : Behaviour, IDragHandler
             : sendButton.State.HasFlag(ControlState.Hover) ? Hover
             : Nornal;
 
-        // Calculate the height of the rows in each frame, because the player can change the size of the window.
+        // Calculate the height of the rows in each frame, because the screen's height in UI units depends on its aspect ratio.
         float height = Math.Clamp(RelativeHeight, 0, 1) * RectTransform.Parent!.RectTransform.Rect.Height;
         foreach (LayoutElement row in rows) row.PreferredHeight = height;
         titleText.FontSize = statusText.FontSize = sendText.FontSize = Math.Max(1, MathF.Floor(height * 0.75f));

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View;
 
-/// <summary>Shows the game time in seconds and in frames of 1/60 second, for recordings of the screen.</summary>
+/// <summary>Shows the game time in seconds and in frames of 1/60 second.</summary>
 public sealed class ShowTimeCode : Behaviour
 {
     private TextLabel? text1 = null;

@@ -13,7 +13,7 @@ public sealed class ToolSliderView : CustomBehaviour
     /// <param name="lowest">The lower end of the range.</param>
     /// <param name="highest">The upper end of the range.</param>
     /// <param name="read">Returns the stored value, which may be rounded.</param>
-    /// <param name="write">Called when the player moves the slider.</param>
+    /// <param name="write">Called when the developer moves the slider.</param>
     public void Show(string name, decimal lowest, decimal highest, Func<decimal> read, Action<float> write)
     {
         sliderName.Text = name;

@@ -103,7 +103,7 @@ public sealed class MapCameraView : LocationView
         else panFinger = null;
         DraggedTo = Position;
 
-        // Apply the zoom again, because its maximum changes with the size of the window.
+        // Apply the zoom again, because its maximum depends on the aspect ratio of the screen.
         SetZoom(Map.CameraZoom);
 
         // Limit the new position before setting it. Otherwise, a camera that follows a car near the edge of the map would move beyond the

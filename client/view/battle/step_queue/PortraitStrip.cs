@@ -2,7 +2,10 @@ using Brassfold.Cinderlot.Model.Shared.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle.StepQueue;
 
-/// <summary>The portraits in the turn order. They show turns and the coming enrages, from which all healing is weaker.</summary>
+/// <summary>
+/// The portraits in the turn order. They show turns, the coming enrages, from which all healing is weaker, and the position that the active
+/// creature will have after using the selected skill.
+/// </summary>
 internal sealed class PortraitStrip
 {
     private const int PreparedPortraits = 20;
@@ -55,7 +58,10 @@ internal sealed class PortraitStrip
         Cells.RemoveAll(old.Contains);
     }
 
-    /// <summary>Places each enrage behind the turn that triggers it if all creatures use their most expensive skills.</summary>
+    /// <summary>
+    /// Places each enrage behind the turn that triggers it if all creatures use their most expensive skills. If none of the predicted turns
+    /// triggers it, the enrage is at the end.
+    /// </summary>
     public void SortEnrageCells(IEnrageContainer? enrage)
     {
         foreach (QueueCell cell in EnrageCells)

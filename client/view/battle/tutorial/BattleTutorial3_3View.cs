@@ -17,7 +17,7 @@ public sealed class BattleTutorial3_3View : BattleTutorialView
         ]);
         AddStage(tutorial.SpeedUp, 0.5f, Next, () => [Fader(Field.SpeedUp), Highlighter(Field.SpeedUp)]);
 
-        // Marks a hero's name. The player may click any name, but the hand points only at the first one.
+        // Lets the player click a hero's name. Any name may be clicked, but the hand points only at the first one.
         AreaView PointAt(BattleHeroCardView card, int index)
         {
             Action startAutoBattle = Next + card.SetAutoControl;
