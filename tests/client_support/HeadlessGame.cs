@@ -41,7 +41,7 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy proxy, Error
     /// <summary>The current state of the main state machine. It shows where the player is, for example in town or on the map.</summary>
     public IReadOnlyState? Place => Get<IMainStateMachine>().CurrentState;
 
-    /// <summary>The open window: the current state of the nested state machine.</summary>
+    /// <summary>The current state of the nested state machine, for example an open window or a phase of a battle.</summary>
     public IReadOnlyState? Window => Get<INestedStateMachine>().CurrentState;
 
     protected Stage? RunningStage { get; private set; }

@@ -20,8 +20,8 @@ public static class StateViews
         : StateFollowedBy(type.BaseType);
 
     /// <summary>
-    /// Returns the loaded views that belong to the given window. An entry state means that no window is open. In this case, also returns
-    /// the views of the place where the player is, such as the town or the map.
+    /// Returns the loaded views that belong to the given window. An entry state usually means that no window is open. In this case, also
+    /// returns the views of the place where the player is, such as the town or the map.
     /// </summary>
     public static IEnumerable<BaseBindableBehaviour> ViewsFor(this Stage stage, IState window, IState place)
     {

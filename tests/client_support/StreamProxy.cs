@@ -55,7 +55,7 @@ public sealed class StreamProxy : IDisposable
         Socket opened = listener;
         opened.Listen();
 
-        // Starts the task without the context of the current test, so that the proxy does not use the log and the stage of this test.
+        // Starts the task without the context of the current test. Otherwise, the waiting task would keep the current stage in memory.
         using (ExecutionContext.SuppressFlow()) Task.Run(() => AcceptAsync(opened));
     }
 
@@ -121,7 +121,7 @@ public sealed class StreamProxy : IDisposable
         private volatile TaskCompletionSource? waitedFor;
         private long bytes;
 
-        /// <summary>The number of bytes that have reached the proxy, including delayed ones.</summary>
+        /// <summary>The number of bytes that the proxy has read, even if it has not forwarded them yet.</summary>
         public long Bytes => Interlocked.Read(ref bytes);
 
         /// <summary>Whether the proxy is delaying a message that has arrived.</summary>

@@ -55,7 +55,7 @@ internal sealed class TestRoom(ServerRoomCreationContext context) : ServerGameRo
 
     private sealed class Player : NetworkPlayer
     {
-        // Set before the player joins a room, so no player receives this change.
+        // Set before the player joins a room, so the value is sent with the new player's data and not as a separate change.
         public Player(NetworkPlayerCreationContext context) : base(context) => KvCollection[0] = $"player {Id}";
     }
 
