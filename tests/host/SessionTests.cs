@@ -78,8 +78,8 @@ public class SessionTests : HostTest
         Assert.Equal("late", await (await second).ReadAsync());
         Assert.Equal(1, firstSession.Saves);
 
-        // A late save of the closed first session fails. The host must not keep its data to save it again, because the second session has
-        // newer data.
+        // A late save of the closed first session fails. The host must not keep its data to save it again, because the second session may
+        // have newer data.
         using (var records = OpenRecords())
         using (records.BeginTransaction())
             await Assert.ThrowsAsync<ObjectDisposedException>(firstSession.Player.SaveAsync);

@@ -220,7 +220,7 @@ public sealed class RealGameTests : HostTest
         await game.ExecuteAsync(nameof(Calls.ApplyPromocode), "NOTLATE");
         await client.CloseSessionAsync();
         Query("UPDATE player SET data = $0, data_version = $1, digest = NULL", record, version);
-        // Sets a wrong version number that some older databases contain.
+        // Sets the withdrawn version number, as in some older databases.
         Query($"UPDATE player_previous SET data_version = '1.{SavedVersions.Withdrawn}', digest = NULL");
 
         (client, game) = await LoginAsync(client.Account);
@@ -234,10 +234,7 @@ public sealed class RealGameTests : HostTest
         Assert.Equal(usesPreviousRecord ? 0L : 1L, Query("SELECT count(*) FROM player WHERE data = $0", record));
     }
 
-    /// <summary>
-    /// Adds field 21 to each hero, because records of version 1.20 contained that field while they were marked as 1.21. Its value is
-    /// 10,000.
-    /// </summary>
+    /// <summary>Adds field 21 to each hero, as in the records of the withdrawn version 1.21. Its value is 10,000.</summary>
     private static Save.V20.Player WithCostOfLevels(IMessage version20)
     {
         var record = (Save.V20.Player)version20;

@@ -60,7 +60,7 @@ public sealed class NotificationsSchedulerTests : IDisposable
         scheduler.Tick();
         Assert.Empty(Scheduled);
 
-        // Two energy deliveries are due, but the player has not opened the arena to collect them.
+        // Two energy deliveries are due, but the client has not requested them yet.
         clock.Advance(TimeSpan.FromMinutes(30));
         amount.Set(0);
         scheduler.Tick();

@@ -72,7 +72,7 @@ public class SaveFormatTests
         Assert.Null(Brassfold.Cinderlot.Lib.Save.V16.Hero.Descriptor.FindFieldByNumber(21));
 
     [Fact]
-    public void No_record_has_version_21_because_some_records_of_version_20_are_marked_with_it() =>
+    public void No_record_has_version_21_because_the_host_reads_such_records_as_version_20() =>
         Assert.Null(typeof(Player).Assembly.GetType($"{typeof(Player).Namespace}.V{SavedVersions.Withdrawn}.Player"));
 
     private static string? FindFault(MessageDescriptor message)
