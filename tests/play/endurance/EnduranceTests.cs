@@ -83,8 +83,8 @@ public sealed class EnduranceTests : IDisposable
     }
 
     /// <summary>
-    /// Waits until the memory of finished games is released. An interrupted call may keep its whole game in memory until the call times
-    /// out.
+    /// Measures the memory that is still in use after a game has ended. If it is too much, waits up to a minute, because it may be released
+    /// later.
     /// </summary>
     private long MeasureRemainingMemory()
     {

@@ -20,7 +20,7 @@ public sealed class AgreementTests
         using var host = new TestHost(TestWorld.Authored);
         SavedPlayer record = FullRecord.Create(host.Stuff, host.Clock);
 
-        // Removes an offer that trades several items at once. The game tables contain no such offers, and the shop cannot show them.
+        // Removes an offer that costs items instead of money. The game tables contain no such offers, and the shop cannot show them.
         record.Shop.SoftCommonStock.Offers.RemoveAt(0);
 
         host.AddClient().LogIn(record).AssertSameAfterLogin();

@@ -22,8 +22,9 @@ public abstract class FirstHourTests(ITestOutputHelper output)
     private static readonly string? Group = Environment.GetEnvironmentVariable("FIRST_HOUR_GROUP");
 
     /// <summary>
-    /// The tutorials that not every new player sees in the first hour. Some appear only by chance. Others depend on the player's test group
-    /// or on where he starts, in town or on the map. The group "fuelbrewing" has no tutorials.
+    /// The tutorials that not every new player sees in the first hour. Some appear only in certain situations or windows, for example when
+    /// the tank is empty or when the player edits tactics. Others depend on the player's test group or on where he starts, in town or on
+    /// the map. The group "fuelbrewing" has no tutorials.
     /// </summary>
     private static readonly TutorialGroupEnum[] OptionalTutorials =
     [

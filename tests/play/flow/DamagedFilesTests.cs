@@ -23,7 +23,7 @@ public sealed class DamagedFilesTests : IDisposable
     public void Dispose() => data.Delete(recursive: true);
 
     /// <param name="damage">What has happened to the player's files.</param>
-    /// <param name="daysAhead">By how many days the clock was ahead when the player last played.</param>
+    /// <param name="daysAhead">By how many days the host's clock was moved forward before the player last played.</param>
     [Theory]
     [InlineData("preferences deleted", 7)]
     [InlineData("preferences halved", 20 * 365)]
@@ -157,7 +157,7 @@ public sealed class DamagedFilesTests : IDisposable
     }
 
     /// <summary>
-    /// Creates a player on a host whose clock is ahead by this number of days, and stores the player's key on the device.
+    /// Creates a player on a host after moving its clock forward by this number of days, and stores the player's key on the device.
     /// </summary>
     private Town Play(double daysAhead)
     {

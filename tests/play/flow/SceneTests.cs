@@ -41,8 +41,8 @@ public sealed class SceneTests
             // During the first two trips, the game still loads objects that it then keeps. Later trips must not add any.
             if (trip < 3) return;
 
-            // Leaves out the figures of heroes, which the game keeps, too. It loads a figure when the first hero with that appearance
-            // arrives, which can happen on any trip.
+            // Leaves out figures, which the game keeps, too. It loads each figure only when it is needed for the first time, which can
+            // happen on any trip.
             string[] now = [.. ObjectCounter.Count(game.Stage).Where(line => !line.Contains(".Figure+"))];
             first.TryAdd(scene, now);
             string[] changes = [$"{scene} at first:", .. first[scene].Except(now), $"On trip {trip}:", .. now.Except(first[scene])];

@@ -7,7 +7,7 @@ using Brassfold.Common.ViewModel.Fsm;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>Tests the start of the game until the player is in town, and everything that can interrupt it.</summary>
+/// <summary>Tests the start of the game until the player is in town, also with interruptions such as maintenance.</summary>
 public sealed class StartTests
 {
     private static readonly GameFiles WithoutPolicy = WithPolicy(version: "");

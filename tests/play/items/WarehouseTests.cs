@@ -112,7 +112,7 @@ public sealed class WarehouseTests
         game.Warehouse.ExpandGeneralInventoryCapacity();
         game.Settle();
 
-        // The item window cannot open again after the reward, because the player has used his last contract.
+        // The item window cannot open again after the reward, because the player has recycled his last contract.
         Assert.IsType<RewardState>(game.Window);
         game.Get<IRewardModel>().TakeButtonPressed();
         Assert.IsType<WarehouseEntryState>(game.Window);

@@ -11,8 +11,8 @@ public sealed class FirstTripTests
     private const int MaxSteps = 200;
 
     /// <summary>
-    /// The game tables with a story that unlocks all map tutorials. FtueSpecificTutorials.csv is changed so that the game shows the longer
-    /// variants of the tutorials.
+    /// The game tables with a story that unlocks the third map tutorial. FtueSpecificTutorials.csv is changed so that the game shows the
+    /// longer variants of the tutorials.
     /// </summary>
     private static readonly IStuff World = TestWorld.WithStory(
         QuestScript.Project("1484: on town @60; on Soft>=2000000000 @70"),
