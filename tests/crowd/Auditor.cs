@@ -1,6 +1,6 @@
 namespace Cinderlot.Crowd;
 
-/// <summary>Checks at each login whether the player has the expected belongings, and reports differences.</summary>
+/// <summary>Checks at a login whether the player has the expected belongings, and reports differences.</summary>
 internal sealed class Auditor(Report report)
 {
     // Differences of up to half a unit are ignored. Resources are stored as floats, whose rounding errors add up over many calls.
@@ -11,13 +11,13 @@ internal sealed class Auditor(Report report)
     /// </summary>
     private Func<PlayerState, Dictionary<string, double>, IEnumerable<string>>? audit;
 
-    // The player's belongings before each call of this session, with the number of calls that the server had answered by then.
+    // The belongings recorded during this session, each with the number of calls that the server had answered by then.
     private readonly List<(int Calls, Dictionary<string, double> Wealth)> history = [];
 
     // The belongings with which the player's last session began, or with which the next one should begin.
     private Dictionary<string, double>? startWealth;
 
-    /// <summary>Records the player's belongings before a call, if the host may be killed.</summary>
+    /// <summary>Records the player's belongings before a call or a logout, if the host may be killed.</summary>
     public void Remember(PlayerState player, int calls)
     {
         if (report.ExpectsCrashes) history.Add((calls, player.CountWealth()));

@@ -35,7 +35,7 @@ internal sealed class Backend(Report report, SaveChecker? saveChecker = null) : 
     public HostCertificate? Certificate { get; init; }
 
     /// <summary>
-    /// Whether attackers are connected. Only critical errors in the log are then reported, because the attackers may have caused the
+    /// Whether an attack has begun. From then on, only critical errors in the log are reported, because the attackers may have caused the
     /// others.
     /// </summary>
     public bool IsUnderAttack { get; set; }

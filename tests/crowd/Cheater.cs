@@ -2,7 +2,9 @@ using Tarnel.Rpc.Payload;
 
 namespace Cinderlot.Crowd;
 
-/// <summary>Thrown after a cheating attempt to cancel the player's current action. The player then logs in again.</summary>
+/// <summary>
+/// Thrown after a cheating attempt or an interrupted call to cancel the player's current action. The player then logs in again.
+/// </summary>
 internal sealed class CheatingDone : Exception;
 
 /// <summary>
@@ -67,8 +69,8 @@ internal sealed class Cheater(PlayerConnection device, Auditor auditor, Report r
         }
         else
         {
-            // Waits for the response before the connection closes, because only the response contains random results and quest rewards. At
-            // the next login, the player must still have them.
+            // Waits for the response and the pushes before it, because only these messages contain random results and quest rewards. At the
+            // next login, the player must still have them.
             (await response).ForEach(me.Apply);
             auditor.ExpectSame(me, $"a lost connection after {call.Method}");
         }

@@ -26,8 +26,8 @@ internal sealed partial class Player
         WorthOf(hero, mod.Bonuses) + mod.RandomStatValues.Sum(range => (range.Min + range.Max) / 2m) / 2;
 
     /// <summary>
-    /// Whether the player crafts mods of this rarity. He finds common mods everywhere, so he crafts only the rarest ones, as a reserve for
-    /// his next equipment.
+    /// Whether the player crafts mods of this rarity. He crafts only the rarest ones, as a reserve for his next equipment, but no common or
+    /// uncommon ones.
     /// </summary>
     private bool WantsMod(int rarity) => rarity == RarestCraft && rarity >= (int)RarityEnum.Rare
         && state.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem && item.Rarity >= rarity).Sum(PlayerState.UnitsOf) < ModsKept;

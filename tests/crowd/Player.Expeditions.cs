@@ -11,8 +11,8 @@ internal sealed partial class Player
     private const decimal FitToFight = 0.6m;
     private const decimal HealthForMarkedMonsters = 0.9m;
 
-    // The squad power that the player needs against the marked monsters of a location. It starts with the recommendation in the game and
-    // increases after each defeat.
+    // The squad power that the player needs against the marked monsters of a location. It starts with the recommendation in the game.
+    // After a defeat, it becomes slightly higher than the current power of the squad.
     private readonly Dictionary<string, decimal> powerForMarkedMonsters =
         new() { ["location_militarybase_3"] = 9800, ["location_militarybase_4"] = 10700 };
 

@@ -2,7 +2,7 @@ using StatMessage = Brassfold.Cinderlot.Lib.Remoting.Messages.Stat;
 
 namespace Cinderlot.Crowd;
 
-// This part equips the player's main heroes.
+// This part equips the player's main heroes and reforges their equipment.
 internal sealed partial class Player
 {
     // The equipment slots of a hero, in the order of their index.

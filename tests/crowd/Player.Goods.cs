@@ -24,7 +24,7 @@ internal sealed partial class Player
         .Where(recipe => recipe.Unlocked);
 
     /// <summary>
-    /// Returns the currencies, resources and items that are missing for a price. The player always keeps one tank of fuel.
+    /// Returns the currencies, resources and items that are missing for a price. The player keeps one tank of fuel for expeditions.
     /// </summary>
     private IEnumerable<string> FindMissing(PriceMessage price, int times = 1) =>
         from part in price.PriceUnits
