@@ -13,8 +13,8 @@ using Cinderlot.Autoplay;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>
-/// Simulates a player who finishes every quest. The quest's script shows which event the quest is waiting for, and the player causes this
-/// event by clicks.
+/// Simulates a player who finishes every quest except for the endless ones. The quest's script shows which event the quest is waiting for,
+/// and the player causes this event by clicks.
 /// </summary>
 /// <param name="game">The game of a logged-in player, on a host with developer tools.</param>
 /// <param name="diary">Records what the player does.</param>
@@ -41,8 +41,8 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
     ];
 
     /// <summary>
-    /// Whether the player can log in again in this window of the story or of an expedition, and then continue there. This is not possible
-    /// in the defeat window, because a login does not restore the map behind it.
+    /// Whether the player can log in again in this window of the story or of an expedition. This is not possible in the defeat window,
+    /// because a login does not restore the map behind it.
     /// </summary>
     private bool IsOnTheRoad =>
         Game.Window is IQuestDialogueState or UserSelectSkillState or IVictoryState or ILootSyncState or IExpeditionReturnState;

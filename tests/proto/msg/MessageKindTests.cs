@@ -6,8 +6,8 @@ using Google.Protobuf;
 namespace Cinderlot.Proto.Tests.Messages;
 
 /// <summary>
-/// Tests the messages that have a separate constructor for each type of item, price or offer. Clients rely on the number of the type and on
-/// the field in which they find each value.
+/// Tests messages that have several constructors for different types, for example of items, prices and offers. Clients rely on the number
+/// of the type and on the field in which they find each value.
 /// </summary>
 public class MessageKindTests
 {

@@ -12,8 +12,8 @@ public sealed class PlayedStoryTests : IDisposable
 
     public PlayedStoryTests()
     {
-        // Puts all new players into the group "tutorial_ftue_new" of an A/B test. In this group, they start on the map and play the part of
-        // the quest that the test changes in the editor.
+        // Makes sure that all new players are in the group "tutorial_ftue_new" of an A/B test. In this group, they start on the map and
+        // play the part of the quest that the test changes in the editor.
         string tests = content.PathOf("tables/ABTesting.csv");
         File.WriteAllText(tests, File.ReadAllText(tests).Replace("ftue_new,0", "ftue_new,1").Replace("ftue_town,1", "ftue_town,0"));
     }

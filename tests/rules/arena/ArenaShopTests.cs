@@ -9,7 +9,7 @@ public class ArenaShopTests
 
     private static readonly TimeSpan Period = TimeSpan.FromMinutes(Balance.OfferSetTimer);
 
-    // There are only two offers, so both are always available: three medkits for all players, and one manual for the second league.
+    // There are only two offers, so the shop always contains both: three medkits for all players, and one manual from the second league on.
     private static readonly IStuff SmallShop = World.Edited(("ABTesting.csv", World.StartInTown), ("PromoterShop.csv", table =>
         $"""
         {table.Split('\n')[0]}

@@ -17,7 +17,7 @@ public sealed class RichLoginTests
             FullRecord.Create(game.Stuff, game.Host.Time, freeHeroes: 55, equipment: 1_500 - 2 * 60), VersionProvider.Newest);
 
         // Uses the minimum of several logins, because some of them allocate more. The first login also creates objects that all sessions
-        // share, and each login may have to refill a pool that other tests have emptied.
+        // share, and a login after a garbage collection allocates slightly more.
         long least = Enumerable.Range(0, 4).Min(_ => AllocatedBy(() => LogInAsync(game)));
 
         Assert.InRange(least, 0, 5 * MiB);

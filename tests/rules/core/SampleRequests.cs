@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Tests.Rules.Core;
 
-/// <summary>Provides requests that change the warehouse or the workshop.</summary>
+/// <summary>Provides requests that players send in the warehouse and in the workshop.</summary>
 internal static class SampleRequests
 {
     private const string Rifle = "weapon_second_hand_rifle";

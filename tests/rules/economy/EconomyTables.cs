@@ -23,7 +23,7 @@ internal static class EconomyTables
         .Prepend("TalismanBonuses.csv", "duck,1,CharacterStat,Speed,1,4,1,1");
 }
 
-/// <summary>Uses the same fraction for every random number.</summary>
+/// <summary>A random number generator whose samples are always the same fraction.</summary>
 internal sealed class FixedRandom(double fraction) : Random(seed: 1)
 {
     protected override double Sample() => fraction;

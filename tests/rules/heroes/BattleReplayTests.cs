@@ -72,7 +72,7 @@ public class BattleReplayTests
             await game.ReportAsync(battle.PlayTurn());
             battle = await game.StartMapBattleAsync();
 
-            // An effect that a hero uses on himself lasts one turn longer. The data for the client does not contain this extension, so the
+            // A buff that a hero gives himself lasts one turn longer. The data for the client does not contain this extension, so the
             // server must not keep it in its own battle after it has sent this data.
             Assert.DoesNotContain(
                 game.Player.Battle.BattleProcess!.HeroesSquad.SelectMany(hero => hero.LastingSkillsEffects),

@@ -5,8 +5,8 @@ using Save = Brassfold.Cinderlot.Lib.Save;
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 
 /// <summary>
-/// Tests how old equipment with fixed stats gets random stats. Each random stat has a roll from 0 (lowest value of its range) to 1 (highest
-/// value). A common carbine has a fire power of 90 to 110, because each range is the amount from the table plus or minus 10 %.
+/// Tests how the fixed stats of old equipment are converted to rolls. A roll is a number from 0 (lowest value of the stat's range) to 1
+/// (highest value). A common carbine has a fire power of 90 to 110, because each range is the amount from the table plus or minus 10 %.
 /// </summary>
 public sealed class EquipmentRerollTests
 {
