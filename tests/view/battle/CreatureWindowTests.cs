@@ -29,7 +29,7 @@ public sealed class CreatureWindowTests : BattleScreen
         Assert.Equal(5, Shown<SkillInfoRow>().Length);
         Assert.Contains(Shown<SkillInfoRow>()[1].Words(), word => word.EndsWith(" +40"));
 
-        // The explanation of an effect covers the rows above it. A click on the explanation also selects the row behind it.
+        // The explanation of an effect covers the row above it. A click on the explanation also selects the row behind it.
         foreach (int row in (int[])[3, 2, 2])
         {
             Press(Shown<SkillInfoRow>()[row]);

@@ -445,7 +445,7 @@ public sealed class DrivingTests
             var here = seed.Player.Map.MapInfo!;
             here.PlayerPosition = car;
 
-            // The objective of the first quest.
+            // The player does not follow this quest.
             here.Quests.Add(new("chip_water_truck", "question", false, false, new(car.x, car.y + 10), IDResolver.GetUID(2971, 5)));
             here.Quests.Add(new("chip_bell", "question", false, false, new(car.x + 12, car.y), IDResolver.GetUID(1691, 3)));
         });

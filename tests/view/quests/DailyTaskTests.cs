@@ -38,7 +38,7 @@ public sealed class DailyTaskTests : IDisposable
             return bursts.Contains(1);
         });
 
-        // No other chest must show an effect, even if the progress bar continued to the last one.
+        // No other chest must show an effect. This is enough time for the progress bar to reach the last chest by mistake.
         for (int frame = 0; frame < 120; frame++)
         {
             game.RunFrames();

@@ -203,7 +203,10 @@ public sealed class ShopScreenTests
         foreach (ResourceEnum resource in seed.Player.Manor.Buildings.Keys) seed.Set(resource, 0);
     }
 
-    /// <summary>Returns how often the player can still buy the offer. The shop shows no number if only one purchase is left.</summary>
+    /// <summary>
+    /// Returns how many of the offered items the player can still buy, or the amount of an offered resource. The shop does not show the
+    /// number 1.
+    /// </summary>
     private static int Left(CommonOfferView tile) =>
         tile.Words().FirstOrDefault(word => word.StartsWith('x')) is { } count ? int.Parse(count[1..]) : 1;
 }

@@ -6,7 +6,7 @@ namespace Cinderlot.Client.View.Tests.Town;
 /// <summary>Opens the town for tests, and finds its buildings and buttons.</summary>
 internal static class TownVisit
 {
-    /// <summary>Opens the town for an experienced player with a name, so that no tutorial or dialogue starts.</summary>
+    /// <summary>Opens the town for an experienced player. No tutorial starts, and the arena does not ask for a name.</summary>
     public static TestClient Enter(params Installer[] installers)
     {
         TestClient game = TestClient.Watch(seed => seed.Veteran().Named(), null, installers);

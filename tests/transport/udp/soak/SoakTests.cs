@@ -4,10 +4,10 @@ using Tarnel.Util;
 namespace Tarnel.Tests;
 
 /// <summary>
-/// Lets three clients and a server send all kinds of messages over a network that loses, duplicates and delays datagrams. Sometimes, the
-/// network is interrupted for two seconds.
+/// Lets three clients and a server send all kinds of messages over a simulated network that loses, duplicates and delays datagrams.
+/// Sometimes, this network is interrupted for two seconds. Another test uses real sockets and threads.
 /// <c>TARNEL_SOAK_SEED=7 dotnet test -c Release tests/transport --filter SoakTests</c> repeats the run with that seed.
-/// <c>TARNEL_SOAK_SECONDS=60</c> extends the run with real threads.
+/// <c>TARNEL_SOAK_SECONDS=60</c> extends the test with real threads.
 /// </summary>
 public class SoakTests
 {
