@@ -11,6 +11,7 @@ namespace Cinderlot.Tests.Support;
 /// <code>
 /// var host = new InMemoryHost(context => new ServerSession(context, stuff));
 /// InMemoryConnection game = await host.LoginAsync(host.AddPlayer());
+/// await game.CallAsync(nameof(Calls.GetInitializePlayerData));
 /// await game.CallAsync(nameof(Calls.UpgradeTavernLevel));
 /// var result = game.Pushed&lt;TavernUpgardeLevelResponse&gt;(nameof(Pushes.UpgradeTavernLevelResult));
 /// </code>

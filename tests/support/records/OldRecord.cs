@@ -83,8 +83,8 @@ public sealed class OldRecord
         _ => value,
     };
 
-    // Returns the value for a field of the old version. Only fields that had another name, position or meaning have their own case. All
-    // others are copied by name, or stay empty if the current version does not have them.
+    // Returns the value for a field of the old version. Fields that had another name, position or meaning have their own case. Fields
+    // without a case are copied by name, or stay empty if the current version does not have them.
     private object? ValueFor(IMessage source, string field) => (source, field) switch
     {
         (SavedPlayer, "AvailableMercenaries") => root.Tavern.Recruits,

@@ -15,7 +15,7 @@ public static class StoryRecord
     {
         Game game = Game.StartAsync(stuff, seed).GetAwaiter().GetResult();
 
-        // Completes the map tutorials, because players complete them on their first expeditions.
+        // Completes the map tutorials, because players complete most of them on their first expeditions.
         foreach (var tutorial in game.Player.Tutorial.TutorialInfos.Values.Where(each => each.Group == TutorialGroupEnum.map))
             tutorial.Stage = tutorial.EndStage;
 

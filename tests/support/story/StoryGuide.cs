@@ -15,7 +15,7 @@ internal sealed record StoryTransition(QuestData.Quest Quest, QuestData.Node Nod
     public bool IsTriggeredBy(IdInfo fact) => Cause?.EventID == fact.LocalID;
 
     /// <summary>
-    /// Whether this transition only helps new players who have left the tutorial map early or have too few coins for a recruit.
+    /// Whether this transition only helps new players who enter the town before their first victory or have too few coins for a recruit.
     /// </summary>
     public bool IsRescue => (Quest.LocalID, Node.LocalID, Transition.TargetNodeID) is (655, 8, 18) or (655, 27, 32);
 

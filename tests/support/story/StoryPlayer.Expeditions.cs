@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
-// Plays the expeditions of the story. Each method performs only one action on the map, because a dialogue can start after each action.
+// Plays the expeditions of the story. Each method performs at most one drive or battle, because a dialogue can start after it.
 internal sealed partial class StoryPlayer
 {
     private const string HuntingLocation = "location_greatplains";
