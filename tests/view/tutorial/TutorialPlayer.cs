@@ -11,7 +11,7 @@ namespace Cinderlot.Client.View.Tests.Tutorial;
 /// <summary>Follows the instructions of a tutorial.</summary>
 internal static class TutorialPlayer
 {
-    /// <summary>Completes the current tutorial and saves an image of each stage.</summary>
+    /// <summary>Follows the current tutorial until it shows no message, and saves an image of each displayed stage.</summary>
     /// <returns>The keys of the displayed messages. Stages that the tutorial skips immediately are not included.</returns>
     /// <example><code>Assert.Equal(["tutorial_avanpost_s1", "tutorial_avanpost_s2"], game.PlayTutorial("outpost"));</code></example>
     public static string[] PlayTutorial(this TestClient game, string pictures, [CallerFilePath] string test = "")
