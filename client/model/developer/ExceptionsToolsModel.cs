@@ -19,7 +19,7 @@ public interface IExceptionsToolsModel : IToolModel
     void OpenTestScene();
 }
 
-/// <summary>Triggers errors and other rare events for testers.</summary>
+/// <summary>Provides actions for testers, such as triggering an error or resetting the daily tasks.</summary>
 public sealed class ExceptionsToolsModel : ToolModel, IExceptionsToolsModel
 {
     private readonly IClient client;

@@ -3,7 +3,10 @@ using Brassfold.Cinderlot.ViewModel.Developer;
 
 namespace Brassfold.Common.View;
 
-/// <summary>The developer panel that triggers errors and lists the latest actions of components such as the connection.</summary>
+/// <summary>
+/// The developer panel with actions for testers, such as triggering an error. It also lists the latest actions of components such as the
+/// connection.
+/// </summary>
 public sealed class ExceptionsToolsView : ToolBehaviour
 {
     [SetByCode]

@@ -16,7 +16,7 @@ public interface IExceptionsToolsViewModel : IToolViewModel
     void Send();
 }
 
-/// <summary>View-model of the developer panel that triggers errors.</summary>
+/// <summary>View-model of the developer panel with actions for testers, such as triggering an error.</summary>
 public sealed class ExceptionsToolsViewModel(IExceptionsToolsModel model)
     : ToolViewModel(model, "Failures", "Preparing..."), IExceptionsToolsViewModel
 {

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.ViewModel.Developer;
 
 /// <summary>A currency or resource whose amount the developer panel can set.</summary>
 /// <param name="Name">The untranslated name of the currency or resource.</param>
-/// <param name="Amount">The amount that the player has.</param>
+/// <param name="Amount">The amount that the game displays.</param>
 /// <param name="Send">Sets the amount.</param>
 public sealed record ResourceAmount(string Name, IReadOnlyModelItem<int> Amount, Action<int> Send);
 

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Arena;
 
 namespace Brassfold.Cinderlot.ViewModel.Arena;
 
-/// <summary>Calculates the leagues that the player's rating passes through because of a battle.</summary>
+/// <summary>Calculates the leagues that the player passes through because of a battle.</summary>
 internal sealed class LeagueChange
 {
     /// <param name="result">The result of the battle.</param>
