@@ -107,7 +107,7 @@ public sealed class MapCameraView : LocationView
         SetZoom(Map.CameraZoom);
 
         // Limit the new position before setting it. Otherwise, a camera that follows a car near the edge of the map would move beyond the
-        // edge and back in each frame, and everything would be redrawn.
+        // edge and back in each frame, and the engine would search the whole picture for changes each time.
         MoveTo(FlagFocus ? Vector2.Lerp(Position, Map.CameraFollowPosition, Mathf.Clamp01(Time.Delta * FollowSpeed)) : Position);
     }
 

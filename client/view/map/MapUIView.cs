@@ -79,8 +79,7 @@ public sealed class MapUIView : InteractableView
                 && map.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * LowHealth));
         });
 
-        // The car may have stopped so that a window can open. If a dialogue or a battle now covers the map, do not open that window. Not
-        // cached, because the hidden panels would receive the change too late.
+        // The car may have stopped so that a window can open. If a dialogue or a battle now covers the map, do not open that window.
         Bind(map.IsCovered, isCovered =>
         {
             if (isCovered) awaitedWindow = null;

@@ -81,7 +81,8 @@ public sealed class PlayerChipView : LocationView
 
     /// <summary>
     /// Returns the rotation of a car that drives in this direction. The rotation includes the tilt of the map's camera, so it is never the
-    /// identity. In <see cref="ILocationViewModel.StartPlayerRotation"/>, the identity means that the car has not moved yet.
+    /// identity. In <see cref="ILocationViewModel.StartPlayerRotation"/>, the identity means that the car has not moved since the
+    /// location was loaded.
     /// </summary>
     private static Quaternion FacingAlong(Vector2 direction) =>
         new Vector3(35, 0, float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X))).ToRotation();

@@ -66,8 +66,8 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         base.OnLateFrame();
         VisibleArrows due = guide.FindVisibleArrows(IsInSight, IsOnScreen);
 
-        // Show or hide each arrow only once per frame. If an arrow disappeared and appeared again, the window would be redrawn in each
-        // frame.
+        // Show or hide each arrow only once per frame. If an arrow disappeared and appeared again in each frame, the engine would search
+        // the whole picture for changes each time.
         panels.QuestArrow.SetActive(due.ToGoal);
         panels.QuestArrow.Icon.Enabled = due.ToGoal && guide.Goal == Exit;
         panels.CarArrow.SetActive(due.ToCar);

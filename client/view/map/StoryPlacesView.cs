@@ -25,7 +25,7 @@ public sealed class StoryPlacesView : LocationView
     /// <summary>Returns whether a car at this position is behind a place.</summary>
     public bool Hides(Vector2 car) => places.Exists(place => place.Hides(car));
 
-    // Shows the places that match the quest objectives of the location. All changes in a frame are applied together, because a quest may
+    // Updates the places when the quest objectives of the location change. All changes in a frame are applied together, because a quest may
     // remove a quest objective and add it again in one step.
     protected override void EnterLocation() => BindToChangeCollection(Location.Quests, Show);
 

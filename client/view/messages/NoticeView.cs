@@ -1,8 +1,6 @@
 namespace Brassfold.Common.View.Fsm;
 
-/// <summary>
-/// Shows a notice about a problem with the player's computer, such as a full disk, above the whole game. It receives all key presses.
-/// </summary>
+/// <summary>Shows a notice about a problem, such as a full disk, above the whole game. It receives all key presses.</summary>
 public sealed class NoticeView : BaseBindableBehaviour, IKeyboardFocus
 {
     private TextLabel title = null!;
