@@ -57,6 +57,24 @@ public sealed class OutpostTests
     }
 
     [Fact]
+    public void When_the_list_of_running_jobs_opens_a_job_that_was_ended_early_is_at_the_top()
+    {
+        using TestClient game = NoticeBoard.Visit();
+        game.Stage.Tap("avanpost_entry_label_jobsboard");
+        game.Stage.Tap("jobsboard_show_active_missions");
+        IAvanpostModel outpost = game.Get<IAvanpostModel>();
+        IActiveMissionModel last = outpost.ActiveMissions.MaxBy(job => job.CompleteTime)!;
+        TimeSpan left = TimeSpan.FromTicks(last.CompleteTime - game.Stage.TimeProvider.GetLocalNow().Ticks);
+        outpost.ForceCompleteMission(last, outpost.GetForceCompliteMissionPrice(left), completeAndTake: false);
+        game.Settle();
+
+        game.Stage.Tap("jobsboard_show_mission_offers");
+        game.Stage.Tap("jobsboard_show_active_missions");
+        ActiveMissionView top = game.Stage.Views<ActiveMissionView>().Where(job => job.IsShown()).MaxBy(job => job.Transform.Position.Y)!;
+        Assert.Contains(game.Get<ILocalization>().GetText($"{last.Key}_name"), top.Words());
+    }
+
+    [Fact]
     public void On_the_job_board_a_job_in_a_bought_slot_is_above_the_locked_ones()
     {
         using TestClient game = NoticeBoard.Visit();

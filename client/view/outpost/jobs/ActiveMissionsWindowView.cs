@@ -17,7 +17,8 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
     private ButtonInfo closeButton = null!;
 
     private IActiveMissionsWindowViewModel list = null!;
-    private IReadOnlyDictionary<IActiveMissionViewModel, ActiveMissionView> missions = null!;
+    private IReadOnlyDictionary<IActiveMissionViewModel, ActiveMissionView> missions =
+        new Dictionary<IActiveMissionViewModel, ActiveMissionView>();
 
     protected override bool AnimateWithScale => false;
 
@@ -50,7 +51,7 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
         {
             noActiveMissionsLabel.Owner.SetActive(all.Count == 0);
             ShowCompleteAllButton();
-            foreach ((_, ActiveMissionView card) in missions.OrderBy(entry => entry.Key.CompleteTime)) card.Transform.MoveLast();
+            Sort();
         });
     }
 
@@ -58,7 +59,13 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();
+        Sort(); // the player may have shortened a mission since the list was last sorted
         scroll.VerticalNormalizedPosition = 1;
+    }
+
+    private void Sort()
+    {
+        foreach ((_, ActiveMissionView card) in missions.OrderBy(entry => entry.Key.CompleteTime)) card.Transform.MoveLast();
     }
 
     private void ShowCompleteAllButton()
