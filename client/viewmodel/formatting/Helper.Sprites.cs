@@ -25,7 +25,7 @@ public static partial class Helper
     /// <summary>Returns the frame of a portrait or card in the colour of the rarity. It fits any height.</summary>
     public static Sprite GetCardFrameSprite(RarityEnum rarity) => RarityPiece("card_frame", rarity);
 
-    /// <summary>Returns the light behind a portrait or card in the colour of the rarity. It fits any height.</summary>
+    /// <summary>Returns the light behind a portrait or card in the colour of the rarity.</summary>
     public static Sprite GetCardLightSprite(RarityEnum rarity) => RarityPiece("card_back", rarity);
 
     private static Sprite RarityPiece(string piece, RarityEnum rarity) =>

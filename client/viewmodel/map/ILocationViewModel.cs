@@ -43,7 +43,7 @@ public interface ILocationViewModel
     /// </summary>
     Int2 FindGoal(int? quest);
 
-    /// <summary>Returns the key of the location without the number at its end, which distinguishes variants of a location.</summary>
+    /// <summary>Returns the key of the location without the number at its end. The keys of the military bases have one.</summary>
     string GetKeyWithoutIndex();
 }
 

@@ -9,7 +9,7 @@ public interface IActiveMissionViewModel
     string Key { get; }
     string Faction { get; }
 
-    /// <summary>The end of the mission in ticks of the local time.</summary>
+    /// <summary>The end of the mission in ticks of the local time, or 0 if the player has ended it early.</summary>
     long CompleteTime { get; }
 
     int FreeCompleteTreshold { get; }

@@ -14,7 +14,7 @@ public interface ICarViewModel
     /// <summary>Whether the client is waiting for the server to bring back or unload a car, even if it is another one.</summary>
     IReadOnlyModelItem<bool> ActionInProgress { get; }
 
-    /// <summary>The time of the car's return in ticks of the local time.</summary>
+    /// <summary>The time of the car's return in ticks of the local time, or 0 if no return is pending.</summary>
     long ReturningTime { get; }
 
     IPriceItemViewModel ForceReturnPrice { get; }
