@@ -11,7 +11,7 @@ public interface IRoleViewModel
     IReadOnlyModelItem<bool> IsGreen { get; }
 }
 
-/// <summary>The role that a mission requires in one slot of the squad.</summary>
+/// <summary>One of the roles that a mission requires. The hero who fills it can be in any slot.</summary>
 public sealed class RoleViewModel : IRoleViewModel
 {
     private readonly ModelItem<bool> isActive = new(false);

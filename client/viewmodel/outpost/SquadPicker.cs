@@ -29,8 +29,8 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
             Take(slot, slot.IsMismatched ? FreeHeroes : FreeHeroesFor(slot), freeSlots);
         }
 
-        // The slots whose hero has not been replaced yet. Each slot gets at most one replacement. A replacement changes the total power,
-        // which can make further replacements possible.
+        // The slots whose hero has not been replaced yet. Each slot gets at most one replacement. A replacement frees a hero and changes
+        // the total power, which can make further replacements possible.
         List<Slot> replaceable = [.. slots.Where(slot => slot.Selected is not null)];
         int before;
         do

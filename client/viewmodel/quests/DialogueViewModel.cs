@@ -15,7 +15,7 @@ public interface IDialogueViewModel : IInteractableViewModel
     /// <summary>The dialogue options. Null or empty if there is nothing to choose.</summary>
     IReadOnlyModelItem<IEnumerable<IReadonlyDialogueOptionViewModel>?> Options { get; }
 
-    /// <summary>The background of the location in which the dialogue takes place. Null in town.</summary>
+    /// <summary>The battle background for the place on the map where the dialogue takes place. Null in town.</summary>
     IReadOnlyModelItem<string?> BackgroundKey { get; }
 
     Action? OnRandomThrowed { get; set; }

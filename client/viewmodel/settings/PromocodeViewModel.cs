@@ -35,7 +35,7 @@ public sealed class PromocodeViewModel : NestedStateMachineViewModel<IPromocodeS
         OnUnbind(applyButton.Unbind);
         OnUnbind(backButton.Unbind);
 
-        // Without this call, the button would be active for one frame between the response and the next Tick.
+        // Without this call, the button would be active between the response and the next Tick.
         BindWithoutArgument(model.PromoCodeStatus, Tick);
     }
 

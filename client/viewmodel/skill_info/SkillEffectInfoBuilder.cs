@@ -2,7 +2,7 @@ using static Brassfold.Cinderlot.ViewModel.SkillInfo.SkillDescriptionProcessor;
 
 namespace Brassfold.Cinderlot.ViewModel.SkillInfo;
 
-/// <summary>Creates the descriptions of a skill's two effects with the numbers of a certain hero or recruit.</summary>
+/// <summary>Creates the descriptions of a skill's two effects with the numbers of a certain hero, monster or recruit.</summary>
 public sealed class SkillEffectInfoBuilder(Skill skill, SkillUser user, ICreatureConstants constants, ILocalization localization)
 {
     public SkillEffectInfoViewModel BuildMain() => Build(skill.MainEffect, "skillinfo_type", withCost: true);

@@ -20,7 +20,7 @@ public interface ISkillInfoViewModel : IInteractableViewModel
     void MoreInfo();
 }
 
-/// <summary>View-model of the window that describes a skill with the numbers of a hero or recruit.</summary>
+/// <summary>View-model of the description of a skill, with the numbers of a hero, monster or recruit.</summary>
 public sealed class SkillInfoViewModel : NestedStateMachineViewModel<ISkillInfoDialogState>, ISkillInfoViewModel
 {
     private readonly ITavernModel tavern;

@@ -15,8 +15,8 @@ public readonly record struct SkillFigure(decimal Min, decimal? Max)
 }
 
 /// <summary>
-/// Calculates the numbers of a skill for a hero, or their ranges for a recruit. Each range extends from the worst to the best hero that the
-/// recruit can become.
+/// Calculates the numbers of a skill for a hero or monster, or their ranges for a recruit. Each range extends from the worst to the best
+/// hero that the recruit can become.
 /// </summary>
 public sealed class SkillUser(ICreatureStatsSum stats, ICreatureStatsSum? bestStats = null)
 {

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>Base class for the contents of offers and chests. The screen defines what happens when the player clicks the cell.</summary>
+/// <summary>Base class for the contents of offers and rewards. The screen defines what happens when the player clicks the cell.</summary>
 public abstract class OfferContentViewModel : IOfferContentViewModel, ICellContentBlockViewModel
 {
     public Action? OnClickAction { get; set; }

@@ -10,7 +10,7 @@ public interface IHeroStatsWindowViewModel : IInteractableViewModel
     void Close();
 }
 
-/// <summary>View-model of the window with all stats of the selected hero.</summary>
+/// <summary>View-model of the window with the stats of the selected hero.</summary>
 public sealed class HeroStatsWindowViewModel(INestedStateMachine windows, ITavernModel tavern)
     : NestedStateMachineViewModel<IHeroStatsState>(windows), IHeroStatsWindowViewModel
 {
