@@ -6,7 +6,7 @@ public enum UnsavedQuestion
     Leave,
     Load,
 
-    /// <summary>Overwrite changes that another person has saved in the files.</summary>
+    /// <summary>Overwrite changes that another program has made to the files.</summary>
     Overwrite,
 
     /// <summary>Delete a quest with all its nodes.</summary>

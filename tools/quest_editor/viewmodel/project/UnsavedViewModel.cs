@@ -35,7 +35,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         else selector.Load();
     }
 
-    /// <summary>Saves the project. If another person has changed the files, asks for confirmation first.</summary>
+    /// <summary>Saves the project. If another program has changed the files, asks for confirmation first.</summary>
     public void AskBeforeSaving() => AskBeforeSaving(selector.Save);
 
     /// <summary>Deletes the quest. If the quest has nodes, asks for confirmation first.</summary>
@@ -146,7 +146,7 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         }
         catch (InvalidDataException)
         {
-            // The file can be invalid for a while, for example while another person resolves a merge conflict.
+            // The file can be invalid for a while, for example until a merge conflict has been resolved.
             return [$"{file} (cannot be read now)"];
         }
     }

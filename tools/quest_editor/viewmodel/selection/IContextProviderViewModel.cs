@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-/// <summary>Represents an element that can be selected, and provides its commands in the order of the menu.</summary>
+/// <summary>Represents an element that can be selected, and provides its commands.</summary>
 public interface IContextProviderViewModel : IInteractableViewModel
 {
     IReadOnlyDictionary<string, Action> GetOptions();
