@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Creates options, items and weights, which only certain node types have.</summary>
+/// <summary>Creates options, entities and weights, which only certain node types have.</summary>
 public static class InternalFactory
 {
     public static IOption CreateOption(IUID uid, ITransition transition)

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.View.Quests.Builder;
 /// <summary>Draws a pulsing frame around the card of the selected node.</summary>
 public sealed class AnimatedSelectionView : Behaviour
 {
-    // Change the opacity in coarse steps. Each step redraws the canvas, so smooth steps would keep the processor busy.
+    // Change the opacity in coarse steps. Each step repaints the area of the card, so smooth steps would keep the processor busy.
     private const float Steps = 16;
 
     private CanvasGroup canvasGroup = null!;

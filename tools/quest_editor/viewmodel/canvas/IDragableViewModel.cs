@@ -1,6 +1,5 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-/// <summary>Represents an element that the user can drag.</summary>
 public interface IDragableViewModel : IInteractableViewModel
 {
     /// <summary>The position in canvas units, relative to the centre of the parent. The y-axis points upwards.</summary>

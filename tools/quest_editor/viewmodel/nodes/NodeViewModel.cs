@@ -100,7 +100,7 @@ public class NodeViewModel : BaseBindable, INodeViewModel
         base.Dispose();
     }
 
-    /// <summary>Changes the model, unless a window is open.</summary>
+    /// <summary>Changes the model if the canvas is open and no window covers it.</summary>
     protected void Change(Action change)
     {
         if (disposed) throw new ObjectDisposedException(GetType().Name);

@@ -5,7 +5,7 @@ public interface IUnlockLocationNode : INodeWithEntityID, INodeWithCount
 {
     ModelItem<string?> EntityID { get; }
 
-    /// <summary>A <see cref="Shared.LocationFlag"/>. <see cref="INodeWithCount.SetCount"/> changes it.</summary>
+    /// <summary>A combination of <see cref="Shared.LocationFlag"/> values. <see cref="INodeWithCount.SetCount"/> changes it.</summary>
     IReadOnlyModelItem<int> LocationFlag { get; }
 }
 

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Describes an error in an item of a node, with the key and amount of the item.</summary>
+/// <summary>Describes an error in an entity of a node, for example an item, with its key and amount.</summary>
 public sealed class EntityValidationException(IQuest quest, INode node, IEntity entity, string message)
     : NodeValidationException(quest, node, message)
 {

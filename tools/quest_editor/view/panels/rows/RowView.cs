@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-/// <summary>Base class of most rows in the panels. Each row shows or edits one item, and has a button that deletes it.</summary>
+/// <summary>Base class of most rows in the panels. Each row shows or edits one item, and has a delete button.</summary>
 public abstract class RowView : BaseBindableBehaviour
 {
     private ButtonView deleteButton = null!;
