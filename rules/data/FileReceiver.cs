@@ -19,8 +19,8 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
     public Table<T> Items { get; protected set; } = new([]);
 
-    // The mistakes in the table. If a cell is unreadable, the other mistakes in its row are left out, because the unreadable cell may have
-    // caused them. If a column is missing, the mistakes in all rows are left out for the same reason.
+    // The mistakes in the table. If a cell is unreadable, the mistakes that the validation has found in its row are left out, because the
+    // unreadable cell may have caused them. If a column is missing, those in all rows are left out for the same reason.
     public IEnumerable<Fault> Faults => unreadable.Concat(
         findings.Where(finding => !unreadable.Exists(cell => cell.Place.Line == HeaderLine || cell.Place.Line == finding.Place.Line)));
 
@@ -98,7 +98,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     {
     }
 
-    /// <summary>Reports a mistake that concerns the whole table.</summary>
+    /// <summary>Reports a mistake without the position of a cell.</summary>
     protected void AddError(string text) => AddError(WholeFile, text);
 
     protected void AddError(Place place, string text) => findings.Add(new Fault(place, text));
@@ -108,7 +108,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     /// <summary>Reports a mistake that fails the build, but not the validation by a host.</summary>
     protected void AddBuildError(Place place, string text) => findings.Add(new Fault(place, text) { FailsOnlyBuild = true });
 
-    /// <summary>Reports a value that works but is probably a mistake. The build prints a warning.</summary>
+    /// <summary>Reports a value that the game accepts but that is probably a mistake. The build prints a warning.</summary>
     protected void AddWarning(Place place, string text) => findings.Add(new Fault(place, text) { IsWarning = true });
 
     /// <summary>Returns whether all enumeration values in the row are defined members, and reports those that are not.</summary>

@@ -5,7 +5,10 @@ public interface IValidatable
 {
     bool HasError { get; }
 
-    /// <summary>The text of all mistakes that prevent a host from starting, each followed by a line feed and a space.</summary>
+    /// <summary>
+    /// The text of the mistakes that the validation has found, without those that only fail the build. Each is followed by a line feed and
+    /// a space.
+    /// </summary>
     string ErrorText { get; }
 
     void Validate(IStuff stuff);

@@ -10,7 +10,9 @@ public sealed class AdCooldownsMap : BaseItem
     /// <summary>The minimum number of minutes between two views of the advertisement.</summary>
     public int Cooldown { get; init; }
 
-    /// <summary>The maximum number of views of the advertisement in one period. 0 means no limit.</summary>
+    /// <summary>
+    /// The number of views after which the player must wait for the next period. A login can reset the count. 0 means no limit.
+    /// </summary>
     public int Limit { get; init; }
 
     /// <summary>The length in minutes of the period to which the limit applies.</summary>

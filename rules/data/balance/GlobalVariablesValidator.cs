@@ -24,7 +24,7 @@ public sealed class GlobalVariablesValidator : IValidatable
         GlobalVariables numbers = stuff.GlobalVariables;
         RequirePositive(nameof(numbers.BattleAnalyzer), nameof(numbers.BattleAnalyzer.TurnsLimit), numbers.BattleAnalyzer.TurnsLimit);
 
-        // If a skipped turn cost no action points, the creature that skips it would always get the next turn, too.
+        // If a skipped turn cost no action points, the creature that skips it would normally get the next turn, too.
         RequirePositive(nameof(numbers.Combat), nameof(numbers.Combat.SkipApCost), numbers.Combat.SkipApCost);
 
         // The client's window with the stats of a hero divides by this value, so it must not be 0.

@@ -17,8 +17,8 @@ public sealed class StuffSkill : BaseItem
     public string SkillIcon { get; init; } = "";
 
     /// <summary>
-    /// The condition for the secondary effect: it always applies, or only to the targets that the main effect has hit, or only if the main
-    /// effect has hit at least one target.
+    /// Defines when the secondary effect is tried: always, only on the targets that the main effect has hit, or only if the main effect has
+    /// hit at least one target.
     /// </summary>
     public SecondEffectTrigger SecondEffectTrigger { get; init; }
 }

@@ -32,7 +32,7 @@ public sealed class StuffSkillEffect : BaseItem
     [DataName("ChanceCrit")]
     public decimal CritChance { get; init; }
 
-    /// <summary>The share of the sender's weapon power that is added to the effect's amount, such as its damage.</summary>
+    /// <summary>The sender's weapon power, multiplied by this factor, is added to the effect's amount, such as its damage.</summary>
     public decimal WeaponPowerMulti { get; init; }
 
     /// <summary>

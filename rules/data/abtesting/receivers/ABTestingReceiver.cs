@@ -5,7 +5,7 @@ public sealed class ABTestingReceiver() : FileReceiver<ABTestingMap>("ABTesting.
 {
     protected override void ValidateRules(IStuff stuff)
     {
-        // First creates each test alone, so that an error can name the test.
+        // First creates each test alone, so that an error contains the position of the test.
         foreach (IGrouping<string, ABTestingMap> test in Items.GroupBy(row => row.TestingId))
             MustBuild(test.First().At(nameof(ABTestingMap.TestingId)), () => ABTestingFactory.GetTarget([.. test]));
         MustBuild(place: null, () => ABTestingFactory.Create(stuff, new Random()));
