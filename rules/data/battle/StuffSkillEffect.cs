@@ -59,7 +59,10 @@ public sealed class StuffSkillEffect : BaseItem
     /// </summary>
     public decimal LengthBase { get; init; }
 
-    /// <summary>The moment at which a lasting effect acts: at the beginning or at the end of the affected creature's turn.</summary>
+    /// <summary>
+    /// The moment in the turn of the affected creature at which a lasting effect damages or heals it, and at which the turn counts for the
+    /// duration of the effect.
+    /// </summary>
     public EffectReleaseTime ReleaseTime { get; init; }
 
     /// <summary>

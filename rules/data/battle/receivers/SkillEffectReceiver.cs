@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>
-/// Reads the skill effects. A lasting effect needs a duration and, except for a ward, a moment at which it acts. All stats must exist.
+/// Reads the skill effects. A lasting effect needs a duration and, except for a ward, a release time. All stats must exist.
 /// </summary>
 public sealed class SkillEffectReceiver() : FileReceiver<StuffSkillEffect>("SkillEffects.csv")
 {
