@@ -2,7 +2,7 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Common.Model.Assets;
 
-/// <summary>Loads sprites, materials and prefabs by path. If an asset is missing, returns null and by default logs an error.</summary>
+/// <summary>Loads sprites and prefabs by path. If an asset is missing, returns null and by default logs an error.</summary>
 public static class ResourceLoader
 {
     private static IResourceStore Store => Stage.Current.Resources;

@@ -1,6 +1,8 @@
 namespace Brassfold.Common.Model.Bindings;
 
-/// <summary>An observable list. Notifies its listeners of each item that is added or removed.</summary>
+/// <summary>
+/// An observable list. Notifies its listeners of each item that is added or removed, except by <see cref="ModelItemList{T}.Clear"/>.
+/// </summary>
 public interface IReadOnlyModelItemList<out T> : IReadOnlyList<T>, IReadOnlyModelItem
 {
     void BindToAddItem(Action<T> action);

@@ -11,7 +11,10 @@ public interface IApplicationPauseHandler
 /// <summary>
 /// Closes the connection when a mobile device pauses the game, unless a purchase, an advertisement or a login is in progress.
 /// </summary>
-/// <remarks>The game for desktop computers does not report pauses to this class, because a minimised window keeps running.</remarks>
+/// <remarks>
+/// The game for desktop computers reports only advertisements to this class. It does not report pauses, because a minimised window keeps
+/// running.
+/// </remarks>
 public sealed class ApplicationPauseHandler(IClient client) : IApplicationPauseHandler
 {
     private bool purchaseInprogress;

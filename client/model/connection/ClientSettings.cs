@@ -18,7 +18,10 @@ public sealed class ClientSettings
     /// <summary>The port of the local backend, or -1 if the game uses a remote one. It must be set before the first connection.</summary>
     public int Port { get => LocalHost ? field : -1; set; } = 8000;
 
-    /// <summary>The address of the web API. An https address also enables TLS for the game's connection.</summary>
+    /// <summary>
+    /// The address of the web API. The game's connection uses TLS if this is an https address or if the server does not have a loopback
+    /// address.
+    /// </summary>
     public Uri WebAddress { get; set; } = new("http://127.0.0.1:8001");
 
     public int CredentialsID { get; init; } = 1;
@@ -37,7 +40,8 @@ public sealed class ClientSettings
     public bool DeveloperTools { get; init; }
 
     /// <summary>
-    /// The secret with which a tester can remove the binding of a social network from an account. If null, testers cannot do this.
+    /// The access token that the test action "Unbind social account" sends. The game's server does not check it. If null, the action is
+    /// disabled.
     /// </summary>
     public string? SocialTestToken { get; init; }
 

@@ -18,7 +18,8 @@ public interface IConnectionExceptionHolder
 }
 
 /// <summary>
-/// Keeps the exception that explains to the player why the connection was lost, or why a login or the loading of the game failed.
+/// Keeps the exception that explains to the player why the connection was lost, or why a login, the binding of a sign-in service or the
+/// loading of the game failed.
 /// </summary>
 public sealed class ConnectionExceptionHolder : IConnectionExceptionHolder
 {

@@ -3,7 +3,7 @@ namespace Brassfold.Common.Model.Connection;
 public static class ConnectionExceptionHolderExtensions
 {
     /// <summary>
-    /// Opens the window for a lost connection after a call has failed. Used for the start of a battle or a forecast, because the game would
+    /// Opens the window for a lost connection after a call has failed. Used for the start of a battle or a forecast, because the game could
     /// otherwise keep waiting for the response.
     /// </summary>
     public static void LoseConnection(this IConnectionExceptionHolder holder, Exception failure, IStateMachine places)

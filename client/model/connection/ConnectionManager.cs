@@ -182,7 +182,7 @@ public sealed class ConnectionManager(
         if (CanReconnectAfter(cause)) windows.Event(NestedState.ConnectionPending, requireTransition: false);
         else if (places.CurrentState is not IConnectionLostState) places.Event(DefaultState.ConnectionLost, requireTransition: false);
 
-        // After a logout, a new login starts at once. If the connection could not be opened, the player must first see the reason.
+        // After a logout, the game is loaded again at once. If the connection could not be opened, the player must first see the reason.
         if (cause is null && !wasConnecting && !accounts.Account.Exist)
             places.Event(ConnectionLostState.Reconnect, requireTransition: false);
     }

@@ -14,8 +14,8 @@ public interface IClient
     event Action<RpcClientStatus> StatusChanged;
 
     /// <summary>
-    /// Raised when an open connection closes, before the status becomes "disconnected". The exception is the error for which the client has
-    /// closed the connection, or the reason that the server has sent. Otherwise it is null, for example after a network failure.
+    /// Raised when an open connection closes, before <see cref="StatusChanged"/> reports this. The exception is the error for which the
+    /// client has closed the connection, or the reason that the server has sent. Otherwise it is null, for example after a network failure.
     /// </summary>
     event Action<Exception?> OnConnectionLost;
 

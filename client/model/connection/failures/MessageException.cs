@@ -7,7 +7,9 @@ public abstract class MessageException(string message, string tittleKey, string?
 {
     public string TittleKey => tittleKey;
 
-    /// <summary>The key of the text that the player sees. If null, <see cref="InnerMessage"/> is shown instead.</summary>
+    /// <summary>
+    /// The key of the text that the player sees. If null, the screen for a lost connection usually shows <see cref="InnerMessage"/>.
+    /// </summary>
     public virtual string? MessageKey => messageKey;
 
     public string InnerMessage => cause?.Message ?? Message;
