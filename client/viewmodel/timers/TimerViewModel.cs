@@ -17,7 +17,7 @@ public interface ITimerViewModel
     void TimerDone();
 }
 
-/// <summary>View-model of a countdown. It runs an action when the countdown ends.</summary>
+/// <summary>View-model of a countdown. Its view runs the given action when the countdown ends.</summary>
 public sealed class TimerViewModel(ITimerModel timerModel, Action? onReadyAction = null) : BaseBindable, ITimerViewModel
 {
     public event Action OnUpdate
@@ -39,7 +39,8 @@ public sealed class TimerViewModel(ITimerModel timerModel, Action? onReadyAction
     public void TimerDone() => onReadyAction?.Invoke();
 
     /// <summary>
-    /// Pauses the display while neither state machine is in <typeparamref name="TState"/>. Takes effect when one of them changes its state.
+    /// Pauses the timer's view while neither state machine is in <typeparamref name="TState"/>. Takes effect when one of them changes its
+    /// state.
     /// </summary>
     public void SetStateRelated<TState>(IReadOnlyStateMachine main, IReadOnlyNestedStateMachine windows)
     {

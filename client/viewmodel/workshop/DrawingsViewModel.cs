@@ -100,8 +100,8 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
                 windows.Event(DrawingsState.ShowEquipmentCraft);
                 break;
             case ICarUpgradeProduct:
-                // The list still contains the upgrade while its purchase is in progress. Ignore clicks during this time, so that the player
-                // does not buy it twice.
+                // The list still contains the upgrade while its purchase is in progress. Ignore clicks during this time, because the server
+                // would reject a second purchase.
                 if (carUpgrade.CraftingNow.Value) return;
 
                 carUpgrade.SetReceipt(recipe);

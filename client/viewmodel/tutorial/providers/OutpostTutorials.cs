@@ -72,7 +72,7 @@ public sealed class MissionInfoTutorialViewModel(ITutorialModel tutorials, IRead
     public StageFlag Slots { get; } = new(8);
 }
 
-/// <summary>The short tutorial about the squad for a mission. It explains the requirements, but not the rewards.</summary>
+/// <summary>The short tutorial about the squad for a mission. It has no stages about the rewards.</summary>
 public sealed class MissionInfoTutorialSecondViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IMissionInfoState>(tutorials, windows, TutorialEnum.tutorial_jobsquad_2)
 {

@@ -24,8 +24,8 @@ public interface IModInfoWindowViewModel : IInteractableViewModel
     IReadOnlyModelItem<IStatIntervalViewModelsProvider?> StatIntervals { get; }
 
     /// <summary>
-    /// The stats that the mod can add to equipment. They differ from the mod's own stats, because the server rolls them in a range and
-    /// rounds them down.
+    /// The stats that the mod can add to equipment. They differ from the mod's own stats, because the server adds the blacksmith's bonuses,
+    /// rolls the stats in a range and rounds them down.
     /// </summary>
     IReadOnlyModelItem<IStatIntervalViewModelsProvider?> PieceIntervals { get; }
 

@@ -24,7 +24,6 @@ public class Receipt(Model.Workshop.IReceipt recipe, INewNotificationProvider? m
 
     public IProduct Product { get; } = ProductFactory.Create(recipe.Product);
 
-    // Create the badge only when a cell needs it. Before that, the notification provider may not contain the recipe yet.
     public INewNotificationViewModel? NewNotification => markers is null ? null : badge ??= new(markers, recipe);
 
     public void Dispose() => badge?.Dispose();
