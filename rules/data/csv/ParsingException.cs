@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 
-/// <summary>Thrown if a data file cannot be read.</summary>
+/// <summary>Thrown if a data file exists but cannot be parsed.</summary>
 public class ParsingException : IOException
 {
     public ParsingException(Fault fault, Exception? inner = null) : base(fault.ToString(), inner) => Fault = fault;

@@ -31,7 +31,7 @@ internal static class RowType
 
     /// <summary>
     /// The name of the column that a property reads. If it reads several columns, the prefix of their names. For pairs, it is that of
-    /// the key columns.
+    /// the key columns. For objects, it is only the name of the property.
     /// </summary>
     public static string ColumnOf(PropertyInfo property) => MarkerOf(property) switch
     {

@@ -6,7 +6,10 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 [Flags]
 public enum DropSources
 {
-    /// <summary>The contents of a chest. If a chest contained a drop without this flag, players could not open it or even log in.</summary>
+    /// <summary>
+    /// The contents of a chest. If a chest contained a drop without this flag, players could not open it. With common equipment, they could
+    /// not even log in.
+    /// </summary>
     Chest = 1,
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>A location on the map, with its difficulty, its travel costs and the number of its monster squads.</summary>
+/// <summary>A location, with its difficulty, its travel costs and the number of its monster squads.</summary>
 public sealed class DungeonsTable : BaseItem
 {
     [Unique]

@@ -17,7 +17,7 @@ public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>
             RequireOnlyItems(row, stuff);
     }
 
-    // Reports dungeon levels at which the chest is empty. Players get the chest for the highest dungeon level that they can enter.
+    // Reports dungeon levels at which the chest is empty. Its contents depend on the player's dungeon level.
     private void RequireEveryLevel(IGrouping<string, DailyRewardDropMap> chest, IStuff stuff)
     {
         IEnumerable<int> levels = stuff.Get<DungeonsTable>().Select(location => location.DungeonLevel);
