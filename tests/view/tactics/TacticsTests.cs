@@ -159,6 +159,23 @@ public sealed class TacticsTests
         Assert.Equal("tutorial_tactics_intro", game.Get<ITutorialOverlayModel>().MessageKey.Value);
     }
 
+    [Fact]
+    public void The_tooltip_of_a_skill_disappears_as_soon_as_the_player_presses_the_button()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
+        OpenTactics(game);
+        string name = game.Get<ILocalization>().GetText(Rules(game)[0].Skill.Value + "_name");
+        RectTransform button = Rows(game)[0].SkillButtonRectTransform;
+        game.Stage.Input.MovePointer(button.ScreenPoint());
+        game.Stage.RunFor(0.6);
+        Assert.Contains(name, game.Stage.Texts());
+
+        game.Stage.Input.PressPointer(button.ScreenPoint());
+        game.Stage.RunFor(0.1);
+
+        Assert.DoesNotContain(name, game.Stage.Texts());
+    }
+
     private static void OpenTactics(TestClient game, string hero = "Kestrel")
     {
         game.EnterTavern();
