@@ -216,6 +216,8 @@ public class StartAndStopTests : HostTest
     [InlineData("--rpc-address", "127.0.0.1:8000", "127.0.0.1")]
     [InlineData("--web-address", "127.0.0.1:8000", "8001")]
     [InlineData("--public-web-address", "https://play.example.com:8001", "play.example.com:8001")]
+    [InlineData("--data", "--data", "")]
+    [InlineData("--settings", "--settings", "")]
     public async Task The_error_for_an_invalid_setting_names_the_setting(string name, string named, string value = "latest")
     {
         var refused = await Assert.ThrowsAsync<HostStartException>(

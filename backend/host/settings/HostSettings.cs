@@ -146,6 +146,13 @@ public sealed class HostSettings
 
     private IEnumerable<string> FindErrors()
     {
+        // A script may contain --data "$DATA" although this variable is not set.
+        if (Data == "" || Certificate == "" || ProjectTokenFile == "")
+        {
+            yield return "--data, --certificate and --project-token-file must not be empty. Enter a path or omit the option";
+            yield break;
+        }
+
         if (!IsEndPoint(RpcAddress) || !IsEndPoint(WebAddress))
         {
             yield return $"--rpc-address \"{RpcAddress}\" and --web-address \"{WebAddress}\" must look like 127.0.0.1:8000";

@@ -39,6 +39,7 @@ public static class SettingsReader
         var sources = new ConfigurationBuilder();
         if (given.Remove(FileKey, out string? file))
         {
+            if (file == "") throw new HostStartException("--settings needs a value");
             File.GetAttributes(file!); // reports missing permissions for the folder, which would otherwise be reported as a missing file
             sources.AddJsonFile(Path.GetFullPath(file!));
         }
