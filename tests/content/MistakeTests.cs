@@ -55,14 +55,16 @@ public sealed class MistakeTests : IDisposable
         Assert.Equal(["MultiStrength", "DropAmount"], (await FindMistakesAsync()).Select(mistake => mistake.Column));
     }
 
-    [Fact]
-    public void A_missing_text_causes_a_warning_at_the_row_that_needs_it()
+    [Theory]
+    [InlineData("questitem_medkit_name", "questitem_medkit_title", "QuestItems.csv(2): warning CONTENT: there is no \"questitem")]
+    [InlineData("Key,English", "Key,english", "LocalizationItems.csv(1): warning CONTENT: the column English must have exactly this name")]
+    [InlineData("(medkit_name,\\w+),.*", "$1,", "warning CONTENT: a translation is missing")]
+    [InlineData("Russian\n", "Russian\nlamp,Lamp,Lampa\nlamp,Light,Svet\n", "Items.csv(3): warning CONTENT: lamp appears twice")]
+    public void A_missing_or_ambiguous_text_causes_a_warning(string right, string wrong, string expected)
     {
-        ReplaceText("texts/LocalizationItems.csv", "questitem_medkit_name", "questitem_medkit_title");
+        ReplaceText("texts/LocalizationItems.csv", right, wrong);
 
-        Assert.Contains(
-            "QuestItems.csv(2): warning CONTENT: there is no \"questitem_medkit_name\"",
-            $"{Assert.Single(TextChecker.Check(GameFiles.ReadTables(folder.FullName)))}");
+        Assert.Contains(expected, $"{Assert.Single(TextChecker.Check(GameFiles.ReadTables(folder.FullName)))}");
     }
 
     [Fact]

@@ -44,6 +44,11 @@ internal static class TextChecker
         Sheet.Row[] texts = [.. game.Files.Keys.Where(KeyCatalogue.IsTexts).SelectMany(RowsOf)];
         return
         [
+            // Unlike the columns of other tables, those of the languages are case-sensitive.
+            .. from sheet in texts.Select(text => text.Sheet).Distinct()
+               from language in (string[])["English", "Russian"]
+               where !sheet.Headers.Contains(language)
+               select Warning(sheet.HeaderRow, $"the column {language} must have exactly this name"),
             .. from same in texts.GroupBy(text => text["Key"])
                from text in same.Skip(1)
                select Warning(text, $"{same.Key} appears twice"),
