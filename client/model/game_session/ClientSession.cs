@@ -6,9 +6,7 @@ using Zelkor.ZelkorLib.Data.Attributes;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-/// <summary>
-/// All requests that the models can send for a player who is logged in. Each feature declares its own requests beside their handlers.
-/// </summary>
+/// <summary>The game's requests for a player who is logged in. Each feature declares its own requests beside their handlers.</summary>
 public partial interface IClientSession : Common.IClientSession
 {
     bool DataWasDeleted { get; }

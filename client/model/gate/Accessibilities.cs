@@ -38,8 +38,7 @@ public sealed class AddedStatsAccessibility(IAddedStatsWindowModel addedStats, I
     public override Type State => typeof(IAddedStatsAccessibleState);
 
     /// <summary>
-    /// Returns whether the window with new stats may open in this state. If it is already open for another talisman, the next one must
-    /// wait.
+    /// Returns whether the window with new stats may open in this state. If it is already open, the stats of the next upgrade must wait.
     /// </summary>
     public override bool Check(Type toState) => toState != typeof(AddedStatsState) && base.Check(toState);
 

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm;
 
 /// <summary>
 /// Marks the states over which pop-ups may open automatically. Each type of pop-up has its own marker. A state with this marker must handle
-/// the event that opens the pop-up.
+/// the event that opens the pop-up, unless it is the pop-up itself.
 /// </summary>
 public interface IAccessibleState;
 

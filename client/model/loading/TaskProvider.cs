@@ -64,7 +64,7 @@ public sealed class TaskProvider(
 
         loginTask = accounts.Account switch
         {
-            // The client already has a session, and the backend would reject a second one.
+            // The player is already logged in, and another login on the same connection would fail.
             { Exist: true } when client.IsSessionExist => Task.CompletedTask,
             { Exist: true } => accounts.LoginAccountAsync(loginProgress),
             { NewAccountRequested: true } => accounts.CreateAccountAsync(loginProgress),

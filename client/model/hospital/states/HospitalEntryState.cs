@@ -12,9 +12,7 @@ public sealed class HospitalEntryState : EntryState, IHospitalEntryState
     public static EventArgs ConfirmHealForAds { get; } = new("hospital_confirm_heal_for_ads");
     public static EventArgs ToShop { get; } = new("hospitalentrystate_to_shop");
 
-    /// <summary>
-    /// The transition to the window that asks the player whether he wants to go to the shop, because he has too few gems to heal a hero.
-    /// </summary>
+    /// <summary>The transition to <see cref="GoToShopState"/>, for a player who has too few gems to heal one or all heroes.</summary>
     internal static ITransition<IState> OfferShop => GoToShopState.OfferFrom(typeof(HospitalEntryState));
 
     public override ITransition<IState>? Event(EventArgs args)
