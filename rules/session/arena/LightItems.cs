@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Common.V1;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Converts the equipment and talismans of arena fighters to the short form in public profiles, and back.</summary>
+/// <summary>Converts equipment and talismans of arena fighters to the short form in public profiles and saved battles, and back.</summary>
 public static class LightItems
 {
     private const int Weight = 1;
@@ -11,8 +11,8 @@ public static class LightItems
         creature.Equipment.Items.Values.Select(GetEquipmentItem).Concat(creature.Talismans.Items.Values.Select(GetTalismanItem));
 
     /// <summary>
-    /// Gives the items of a public profile to a creature: first the equipment, then the talismans. Items that no longer exist in the tables
-    /// are left out.
+    /// Gives the items of a public profile or a saved battle to a creature: first the equipment, then the talismans. Items that no longer
+    /// exist in the tables are left out.
     /// </summary>
     public static void AddItems(Creature creature, IReadOnlyList<LightItem> items, IStuff stuff)
     {
