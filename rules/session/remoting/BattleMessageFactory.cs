@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
-/// <summary>Describes a running battle, so that a client can continue it at the next turn.</summary>
+/// <summary>Describes a battle to the client when it starts, or when the player logs in during it.</summary>
 public static class BattleMessageFactory
 {
     public static BattleInitData Create(Battle battle, Replica replica, string squadKey, IStuff stuff) => new()

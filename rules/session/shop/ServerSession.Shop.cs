@@ -31,7 +31,7 @@ public partial class ServerSession
         return GeneratePurchaseOfferResponse(purchase, price, vendor);
     }
 
-    /// <summary>Delivers an offer that a store has sold. The player has already paid, so the offer cannot be rejected any more.</summary>
+    /// <summary>Delivers an offer that a store has sold. Call <see cref="Shop.CheckPurchase"/> first.</summary>
     private Shop.ProcessPurchaseResult DeliverSale(Offer offer)
     {
         Shop.ProcessPurchaseResult sale = Shop.ProcessSale(offer, modelPlayer);
@@ -42,8 +42,7 @@ public partial class ServerSession
     }
 
     /// <summary>
-    /// Increases the amount of real money that the player has spent by the prices of the given products, which the store reports as sold.
-    /// Only gem packs count.
+    /// Increases the amount of real money that the player has spent by the prices of the given products. Only gem packs count.
     /// </summary>
     internal void UpdateCurrencyRealSpent(IEnumerable<string> productIds) =>
         Shop.CurrencyRealSpent += productIds.Sum(id => stuff.Get<ShopRealTable>().Find(id)?.DefaultPrice ?? 0);

@@ -60,7 +60,7 @@ public sealed partial class Shop
         offerContentProcessors.Check(offer, quantity, player);
     }
 
-    /// <summary>Delivers an offer that the player has already paid for, with game currency or real money.</summary>
+    /// <summary>Delivers an offer and updates the shop. Does not check the purchase or take the price.</summary>
     internal ProcessPurchaseResult ProcessPurchase(ulong offerId, int quantity, Player player)
     {
         Offer offer = FindOffer(offerId) ?? throw NotInStock("purchase", offerId);

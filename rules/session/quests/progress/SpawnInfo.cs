@@ -30,8 +30,8 @@ public sealed class SpawnInfo : IEnumerable<Spawn>
     }
 
     /// <summary>
-    /// Merges a step into the saved list of the quest. The spawns are copied, so that later changes to the step do not change the saved
-    /// state.
+    /// Merges a step into the saved list of the quest. The spawns are copied, because the saved ones are marked as placed before the client
+    /// is notified of the step.
     /// </summary>
     public static SpawnInfo? Push(SpawnInfo? target, SpawnInfo? other)
     {

@@ -7,8 +7,8 @@ public static class CharacterOfferContentFactory
     {
         CharacterAppearance appearance = stuff.Get<CharacterAppearance>().Row(row.ItemKey);
 
-        // The stats of a purchased hero are determined in the same way as those of a recruit in the tavern. A recruit therefore provides
-        // the possible ranges.
+        // The stats of a purchased hero are determined in the same way as those of a hired recruit. A recruit therefore provides the
+        // possible ranges.
         Recruit recruit =
             RecruitFactory.Create(id: 0, appearance.Class, appearance.Key, row.ItemRarity, name: row.ItemKey, stuff, isFree: true);
         return new CharacterOfferContent(
