@@ -36,7 +36,7 @@ public sealed class DailyQuests(IStuff stuff) : IDailyQuests
             return [new QuestTask(type, group, [.. sortedTiers.Select(tier => new TaskTier(tier.Difficulty, tier.Reward))])];
         }
 
-        // Trips to harder locations cost more fuel, so each dungeon level has its own fuel task.
+        // Trips to harder locations can cost more fuel, so each dungeon level has its own fuel task.
         return stuff.Get<DailyFuelMap>().Select(fuel =>
             new QuestTask(type, group, [.. tiers.Select(tier => new TaskTier(fuel.Difficulty, tier.Reward))], fuel.DungeonLevel));
     }

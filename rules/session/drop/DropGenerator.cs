@@ -10,8 +10,8 @@ namespace Brassfold.Cinderlot.Lib.Model;
 public sealed class DropGenerator(IStuff stuff, Player player, ItemFactory itemFactory, Random random)
 {
     /// <summary>
-    /// Creates one item. If the item can be stacked, the amount is the size of the stack. For a drop table, the amount must be 1.
-    /// Otherwise, the amount is ignored.
+    /// Creates one item. If the item can be stacked, the amount is the size of the stack. For a drop table, the amount must be 1. For
+    /// equipment and talismans, it is ignored.
     /// </summary>
     public Item GenerateItem(ItemDropType type, string key, int amount)
     {

@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Lib;
 
 /// <summary>
-/// A simulated player who has only a workshop. The checks of the tables generate shop offers for this player, because this reveals faulty
-/// rows.
+/// A simulated player who has only a workshop. The checks of the tables create the contents of shop offers for this player, because this
+/// reveals faulty rows.
 /// </summary>
 internal sealed record TestCustomer(Player Player, ModelServices Services)
 {

@@ -30,8 +30,8 @@ public static class TestLogin
         }
     }
 
-    // Returns the name of the class in which the error occurred. Some messages, such as "Sequence contains no elements", are useless
-    // without it.
+    // Returns the name of the class in which the error occurred, or of a class that called it. Some messages, such as "Sequence contains no
+    // elements", are useless without this name.
     private static string GetLocation(Exception error) => new StackTrace(error).GetFrames()
         .Select(frame => frame.GetMethod()?.DeclaringType)
         .FirstOrDefault(type => type?.Assembly == typeof(TestLogin).Assembly && type.Namespace != typeof(IStuff).Namespace)?.Name ?? "?";
