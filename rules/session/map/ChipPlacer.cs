@@ -17,7 +17,7 @@ public sealed class ChipPlacer(MapInfo map, Random random)
     /// <summary>Creates the objects of the given spawns and selects a cell for each of them.</summary>
     /// <param name="spawns">The objects that the quests place on the map.</param>
     /// <param name="immediate">
-    /// Whether the player is already on the map. On a new map, random positions next to the start are excluded.
+    /// Whether the player is already on the map. On a new map, random positions near the start are excluded.
     /// </param>
     public List<Chip> GenerateQuestChips(IEnumerable<Spawn> spawns, bool immediate)
     {

@@ -64,7 +64,8 @@ public sealed partial class MapInfo
 
     private void CheckPathForMonsters(IReadOnlyList<Int2> path)
     {
-        // The car cannot drive past a monster or an impassable object, but it can stop there. The last cell is therefore not checked.
+        // The car cannot drive past a monster or across the cell of an impassable object, but it can stop there. The last cell is
+        // therefore not checked.
         foreach (Int2 cell in path.SkipLast(1))
         {
             if (CheckCellForMonsters(cell) is not null)

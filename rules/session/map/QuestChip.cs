@@ -10,6 +10,6 @@ public sealed class QuestChip(string key, string behaviour, bool isHidden, bool 
     /// <summary>Determines how the client shows the object.</summary>
     public string BehaviourKey => behaviour;
 
-    /// <summary>Whether the car can only stop at the object, but not drive past it.</summary>
+    /// <summary>Whether the car can only stop in the object's cell, but not drive across it.</summary>
     public bool Impassible => impassible;
 }
