@@ -133,7 +133,7 @@ public sealed partial class ShopModel(
 
     public void ShowOfferInfo(ulong offerId)
     {
-        // A refresh may have removed the offer just before the player pressed it.
+        // The window reserves the offer, and the server would reject this if the offer is already sold out.
         if (CommonOffers.FirstOrDefault(existing => existing.Id == offerId) is not { IsPurchaseInProgress.Value: false } offer) return;
         offerInfoPopup.SetOffer(this, offer);
         windows.Event(ShopEntryState.ShowItemProductInfo);

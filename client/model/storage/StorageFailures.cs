@@ -15,7 +15,7 @@ public sealed class TimeoutException(Exception inner) : LocalizedException(
     "storage_remote_timeout_message",
     $"  at TaskExtensions.TimeoutAfter(int millisecondsTimeout, CancellationToken token){Environment.NewLine}{RemoteFailures.InDownload}");
 
-/// <summary>Thrown when a file could not be loaded. Its message contains the name of the file and the original error.</summary>
+/// <summary>An error that occurred while a file was loaded. Its message contains the name of the file and the original error.</summary>
 /// <remarks>Part of the public API. The game itself does not use it.</remarks>
 public sealed class FileLoadingException(string fileName, Exception inner) : Exception($"File '{fileName}' loading failed: {inner}");
 

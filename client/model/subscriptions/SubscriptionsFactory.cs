@@ -12,8 +12,8 @@ public static class SubscriptionsFactory
     ];
 
     /// <summary>
-    /// Converts the server's response after the player has claimed a reward. The result contains a single entry with everything that the
-    /// player has received.
+    /// Converts the server's response after the player has claimed a reward. The result contains a single entry with this reward, not the
+    /// rewards of the other days.
     /// </summary>
     public static ISubscriptionItem GetGranted(Msg.SubscriptionResponse answer, TimeProvider clock) =>
         Create(answer, [Sum(answer.LastReceivedRewardIndex, answer.SubscriptionRewards)], clock);

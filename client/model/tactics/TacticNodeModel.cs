@@ -17,8 +17,8 @@ public interface ITacticNodeModel
     IReadOnlyModelItem<int> ConditionAmount { get; }
 
     /// <summary>
-    /// The roles to attack or support. Their order is only used if the rule has a health condition. Otherwise, the choice is random. If the
-    /// list is empty, the rule accepts any role.
+    /// The roles that a skill with a single target attacks or supports. Their order is only used if the rule has a health condition.
+    /// Otherwise, the choice is random. If the list is empty, the rule accepts any role.
     /// </summary>
     IReadOnlyModelItemList<CharacterRoleEnum> GoalPriorities { get; }
 }

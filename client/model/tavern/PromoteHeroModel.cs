@@ -39,7 +39,7 @@ public sealed class PromoteHeroModel(
 
     public void PromoteHero(string classKey)
     {
-        // Ignores the second tap of a double tap, because the server would reject the second request.
+        // The server would reject a second promotion.
         if (tavern.IsLevelUpHeroInProgress.Value) return;
 
         if (tavern.CurrentHero.Value is { } hero)

@@ -16,8 +16,8 @@ public sealed class ItemProductInfoState : PopupState, IItemProductInfoState
     {
         if (!args.Is(BuyHardPopup)) return base.Event(args);
 
-        // The player needs more gems. In the town's shop, he only has to switch to the tab with the packs of gems. From the arena, he must
-        // first go to the town's shop.
+        // The player needs more gems. In the town's shop, he only has to switch to the tab with the packs of gems. From the arena, he would
+        // first have to go to the town's shop, but no offer in the arena costs gems.
         Type offerList = GetPendingStateType();
         return offerList == typeof(ShopEntryState) ? Open<BuyHardState>(LayerArgs.Top) : GoToShopState.OfferFrom(GetType(), offerList);
     }

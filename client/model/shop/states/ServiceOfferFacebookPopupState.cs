@@ -4,7 +4,8 @@ namespace Brassfold.Cinderlot.Model.Fsm.Shop;
 
 public interface IServiceOfferFacebookPopupState : INestedState;
 
-/// <summary>Shows the reward for connecting a social account. Leads to the settings, where the player can do this.</summary>
+/// <summary>Shows the reward for connecting a social account. If the player accepts, the settings open and the login starts.</summary>
+/// <remarks>At present, the game never opens this window, because the offer is disabled for all players.</remarks>
 public sealed class ServiceOfferFacebookPopupState : PopupState, IServiceOfferFacebookPopupState
 {
     public static EventArgs ToSettings { get; } = new("facebookoffer_tosettings");

@@ -36,7 +36,7 @@ internal sealed class FileCache(string folder)
     }
 
     /// <summary>Reads a file from the cache.</summary>
-    /// <returns>The content of the file. Null if the file is missing or differs from the one that the backend lists.</returns>
+    /// <returns>The content of the file. Null if the file cannot be read or differs from the one that the backend lists.</returns>
     public async Task<byte[]?> ReadAsync(ZelkorLib.Services.File listed)
     {
         try
