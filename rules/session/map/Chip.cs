@@ -8,6 +8,6 @@ public abstract class Chip(bool isHidden, Int2 position, uint spawnerID = 0)
 
     public Int2 Position => position;
 
-    /// <summary>The ID of the quest spawn that has placed the object, or 0 for the location's own monsters.</summary>
+    /// <summary>The ID of the quest spawn that has placed the object, or 0 if none has.</summary>
     public uint SpawnerID => spawnerID;
 }
