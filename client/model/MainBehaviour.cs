@@ -82,7 +82,7 @@ public sealed class MainBehaviour : Behaviour, ISoundEventSource
     {
         Log.Info("Disconnect");
 
-        // The load manager is disposed first. Otherwise, it would reconnect when the connection closes.
+        // The load manager is disposed first. Otherwise, it would start a reconnect when the connection closes.
         loadStateManager.Dispose();
         client.CloseConnection();
         client.Shutdown();

@@ -63,7 +63,7 @@ public sealed class OxmireAds(IVideoSdk sdk, IApplicationPauseHandler pauseHandl
         sdk.Show(placement.ToString());
     }
 
-    /// <summary>Does nothing, because the video service detects by itself that the game is paused.</summary>
+    /// <summary>Does nothing, because the cinema pauses its film by itself while the game is minimized.</summary>
     public void OnApplicationPause(bool isPaused)
     {
     }

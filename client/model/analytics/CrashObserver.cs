@@ -66,5 +66,5 @@ public sealed class CrashObserver : IDisposable
     }
 }
 
-/// <summary>Contains the exception that ended the previous run of the game.</summary>
+/// <summary>Contains the exception that ended an earlier run of the game.</summary>
 public sealed class CrashException(string dump) : Exception(dump);

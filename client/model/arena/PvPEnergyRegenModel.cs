@@ -54,7 +54,7 @@ public sealed class PvPEnergyRegenModel(
         PvpEnergyAddValueOnTick = pvpEnergyAddValueOnTick;
         timer.Initialize(timerInitializeData);
         price.Set(Model.Price.Price.InHardCurrency(cost));
-        PurchaseDone(); // a purchase that was requested before a reconnect gets no response
+        PurchaseDone();
     }
 
     public void OnTimerTick()

@@ -26,12 +26,12 @@ public abstract class BaseAnalyticsEvent(
 
 public abstract class ParameterlessAnalyticsEvent() : BaseAnalyticsEvent([]);
 
-/// <summary>The base class of the events whose only parameter is a text.</summary>
+/// <summary>A base class for events whose only parameter is a text.</summary>
 public abstract class TextAnalyticsEvent(string name, string? value) : BaseAnalyticsEvent([(name, value)], [value]);
 
-/// <summary>The base class of the events whose only parameter is a number.</summary>
+/// <summary>A base class for events whose only parameter is a number.</summary>
 public abstract class NumberAnalyticsEvent(string name, int value) : BaseAnalyticsEvent([(name, value)], numbers: [value]);
 
-/// <summary>The base class of the events whose parameters are one text and one number.</summary>
+/// <summary>A base class for events whose parameters are one text and one number.</summary>
 public abstract class TextAndNumberAnalyticsEvent(string textName, string? text, string numberName, int number)
     : BaseAnalyticsEvent([(textName, text), (numberName, number)], [text], [number]);
