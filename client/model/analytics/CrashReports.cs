@@ -64,8 +64,7 @@ public sealed class CrashReports : IDisposable
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // The error is also in the log. The failure to save it is not logged, because every logged error causes another attempt to
-            // save.
+            // Ignored, because the error is also in the log.
         }
     }
 }
