@@ -18,7 +18,7 @@ public interface IStorageData
 /// <summary>The level of a storage, as the server sends it at login and after an upgrade.</summary>
 public sealed record StorageLevel(int Level, int Capacity, int NextLevelCapacity, bool IsMaxLevel, IPrice UpgradeCost);
 
-/// <summary>The storage of one resource.</summary>
+/// <summary>The level, capacity and upgrade price of the storage of one resource.</summary>
 public sealed class ManorStorageData(ResourceEnum resourceType) : IStorageData
 {
     private readonly ModelItem<int> currentLevel = new(1);

@@ -1,8 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Map;
 
 /// <summary>
-/// A location to which the player can travel. The costs are the fuel for the journey there and for one step on its map, without the effect
-/// of the engine.
+/// A location to which the player can travel. The costs are the fuel for the journey there and for one step on its map. A better engine
+/// reduces only the cost of a step, and this effect is not included here.
 /// </summary>
 public sealed class Location(string key, int travelCost, int movementCost, IEnumerable<string> factions, bool isNew)
     : INewNotificationEntity
