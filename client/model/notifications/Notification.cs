@@ -11,8 +11,8 @@ public abstract class Notification
     public abstract GameNotificationChannel Channel { get; }
 
     /// <summary>
-    /// A notification is scheduled only if it is due after at least this time. Otherwise it would appear while the player is still playing
-    /// or has just stopped.
+    /// A notification is scheduled only if it is due after at least this time. Otherwise, the game's window could flash just after the
+    /// player has switched to another program.
     /// </summary>
     public virtual TimeSpan LeadTime => TimeSpan.Zero;
 
