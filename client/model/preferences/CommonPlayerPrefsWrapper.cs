@@ -19,7 +19,7 @@ public static class PlayerPrefsWrapper
         set => SetObject("credentials", value);
     }
 
-    /// <summary>The credentials of the last guest account that the player has left.</summary>
+    /// <summary>The credentials of a guest account. They are kept for the next guest login.</summary>
     public static Credentials BackupCredentials
     {
         get => GetObject<Credentials>("guest_credentials", default);
