@@ -108,7 +108,7 @@ public class ClientSessionTimer
         }
     }
 
-    /// <summary>Runs the callback and schedules the next tick one interval from now. Missed ticks are not repeated.</summary>
+    /// <summary>Runs the callback. A repeating timer ticks again one interval from now. Missed ticks are not repeated.</summary>
     protected virtual void Tick()
     {
         if (TimerType == TimerTypeEnum.Repeat)

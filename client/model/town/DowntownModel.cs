@@ -2,7 +2,10 @@ namespace Brassfold.Cinderlot.Model.Downtown;
 
 public interface IDowntownModel : INewNotificationEntitiesHolder
 {
-    /// <summary>Raised when the story unlocks a building, but not for the buildings that are already open at login.</summary>
+    /// <summary>
+    /// Raised when the story unlocks a building, but not when it unlocks all at once, and not for the buildings that are already open at
+    /// login.
+    /// </summary>
     event Action<BuildingType>? OnBuildingOpened;
 
     IBuilding GetBuilding(BuildingType buildingType);

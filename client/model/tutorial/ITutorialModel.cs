@@ -64,7 +64,7 @@ public interface ITutorialModelInternal
     void Clear();
 }
 
-/// <summary>The tutorial overlay. It covers the screens, but not dialogues, rewards and messages.</summary>
+/// <summary>The tutorial overlay. It covers most screens, but not dialogues, rewards and messages.</summary>
 public interface ITutorialOverlayModel
 {
     IReadOnlyModelItemList<IOverlayArea> Areas { get; }

@@ -29,7 +29,9 @@ public interface IItemInfoWindowModel : IBaseItemInfoModel
     /// <remarks>Part of the public API. The game itself has no share button.</remarks>
     IReadOnlyModelItem<bool> IsShareActionActive { get; }
 
-    /// <summary>Whether the stats of the displayed item can be rerolled, which is possible for equipment.</summary>
+    /// <summary>
+    /// Whether the displayed item is equipment. Its stats can be rerolled unless <see cref="IEquipmentItem.IsReliquary"/> is true.
+    /// </summary>
     /// <remarks>Part of the public API. The game itself does not use it.</remarks>
     IReadOnlyModelItem<bool> IsRerollStatsActionActive { get; }
 

@@ -89,7 +89,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
 
     public void SetNoMod(int index)
     {
-        // Ignores clicks while a mod is being moved. Otherwise, a double click would return the same mod twice.
+        // Ignores repeated calls while a mod is being moved, because the server would reject a second request for the same mod.
         if (canSelectMod && mods[index].Value is not null)
             MoveMod(() => workshop.UnreserveMod(index)).ContinueWithCallbacks(RefreshPreview);
     }
