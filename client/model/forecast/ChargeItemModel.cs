@@ -6,12 +6,12 @@ public interface IChargeItemModel
     RarityEnum Rarity { get; }
     string GraphicsKey { get; }
 
-    /// <summary>How many minutes this chip adds to the charge of the battle analyzer.</summary>
+    /// <summary>How many minutes this item adds to the charge of the battle analyzer.</summary>
     int BonusTime { get; }
 
-    /// <summary>The price of this chip for the battle analyzer, in gems.</summary>
+    /// <summary>The price of this item, in gems.</summary>
     int BuyoutCost { get; }
 }
 
-/// <summary>A chip that charges the battery of the battle analyzer.</summary>
+/// <summary>An item that charges the battery of the battle analyzer.</summary>
 public sealed record ChargeItemModel(string Key, RarityEnum Rarity, string GraphicsKey, int BonusTime, int BuyoutCost) : IChargeItemModel;

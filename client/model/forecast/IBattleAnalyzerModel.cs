@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.BattleAnalyzer;
 
 /// <summary>
-/// The part of the game in which the player has bought a chip for the battle analyzer. Analytics events contain these names.
+/// The part of the game in which the player has bought a charge item for the battle analyzer. Analytics events contain these names.
 /// </summary>
 public enum BattleAnalyzeBuyPlace
 {
@@ -10,7 +10,7 @@ public enum BattleAnalyzeBuyPlace
 }
 
 /// <summary>
-/// Whether the battle analyzer still had charge when the player bought a chip for it. Analytics events contain these names.
+/// Whether the battle analyzer still had charge when the player bought a charge item for it. Analytics events contain these names.
 /// </summary>
 public enum BattleAnalyzeBatteryStatus
 {

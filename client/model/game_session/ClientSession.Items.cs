@@ -31,8 +31,8 @@ public sealed partial class ResponseHandlerModel
 public sealed partial class ClientSession
 {
     /// <summary>
-    /// Recycles all unlocked equipment of this rarity or lower. Does not open a reward window, because the recycling window stays open and
-    /// shows the result itself.
+    /// Recycles all unlocked equipment of this rarity or lower. Does not open a reward window. The recycling window stays open, and
+    /// messages show the resources gained.
     /// </summary>
     public Task<RecycleResult> RecycleByRarity(RarityEnum rarity, bool force) =>
         Recycle(Calls.RecycleByRarity, new Msg.RecycleByRarityArgs { Force = force, Rarity = (int)rarity }, opensReward: false);

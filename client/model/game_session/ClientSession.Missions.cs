@@ -12,7 +12,7 @@ public partial interface IClientSession
 
     /// <summary>Starts the mission that the player has reserved.</summary>
     /// <param name="heroesId">The squad for the reserved mission.</param>
-    /// <param name="logIfError">The text to log if the server sends <see cref="Pushes.HandlePowerCheckException"/>.</param>
+    /// <param name="logIfError">The text to log with <see cref="Pushes.HandlePowerCheckException"/>, which the server never sends.</param>
     void AcceptMission(IReadOnlyList<ulong> heroesId, string logIfError);
 
     void CompleteAllMissions(IReadOnlyList<BaseEndMission> missions, long spendId);

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
 namespace Brassfold.Cinderlot.View.BattleAnalyzer;
 
 /// <summary>
-/// The window in which the player charges the battle analyzer with chips. The player can buy chips that are missing.
+/// The window in which the player charges the battle analyzer with items. The player can buy items that are missing.
 /// </summary>
 public sealed class BuyBattleAnalyzerView : DefaultAnimatedView
 {

@@ -7,7 +7,7 @@ using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Widgets;
 
-/// <summary>Tests the cells for items, prices and battery chips.</summary>
+/// <summary>Tests the cells for items, prices and charge items.</summary>
 public sealed class ItemCellTests
 {
     private const string Plate = "material_plate_common";

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 
 public interface IBuyBattleAnalyzerState : INestedState;
 
-/// <summary>Shows the chips with which the player can charge the battle analyzer.</summary>
+/// <summary>Shows the items with which the player can charge the battle analyzer.</summary>
 public abstract class BuyBattleAnalyzerState : PopupState, IBuyBattleAnalyzerState
 {
     public static EventArgs UseConfirmationEvent { get; } = new("use_confirmation");

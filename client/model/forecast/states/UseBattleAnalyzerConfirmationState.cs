@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Fsm.LootSync;
 namespace Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 
 /// <summary>
-/// Asks for confirmation before the player charges the battle analyzer with a chip from the warehouse. The model sets the text.
+/// Asks for confirmation before the player charges the battle analyzer with an item from the warehouse. The model sets the text.
 /// </summary>
 public abstract class UseBattleAnalyzerConfirmationState<TChipWindow>(IMessageInfo messageInfo, IBattleAnalyzerModel analyzer)
     : DialogueState(messageInfo)
@@ -29,8 +29,8 @@ public sealed class DowntownUseBattleAnalyzerConfirmationState(IMessageInfo mess
     : UseBattleAnalyzerConfirmationState<DowntownBuyBattleAnalyzerState>(messageInfo, analyzer)
 {
     /// <summary>
-    /// Returns the state after a reconnect. It is the list of chips, because the arguments of this dialogue's text are deleted when it
-    /// closes.
+    /// Returns the state after a reconnect. It is the list of charge items, because the arguments of this dialogue's text are deleted when
+    /// it closes.
     /// </summary>
     public override Type GetPendingStateType() => typeof(DowntownBuyBattleAnalyzerState);
 }

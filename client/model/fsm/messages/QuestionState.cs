@@ -1,6 +1,6 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A question with a fixed text. The next state depends on the player's choice.</summary>
+/// <summary>A question with a fixed text. The next state can depend on the player's choice.</summary>
 public abstract class QuestionState<TAccepted, TDeclined>(
     IMessageInfo messageInfo, string titleKey, string textKey, string acceptKey, string declineKey)
     : DialogueState(messageInfo)
