@@ -1,6 +1,6 @@
 namespace Cinderlot.ContentCompiler;
 
-/// <summary>Compiles the content folder into the folder of files that the host serves.</summary>
+/// <summary>Compiles the content folder into the folder with the game files for the host.</summary>
 internal static class Program
 {
     private static async Task<int> Main(string[] args)

@@ -48,7 +48,8 @@ internal sealed class QuestKeyChecker(QuestSource source, KeyCatalogue keys)
         .. AwaitedKeys(node.AllConditions, EventID.MercenaryStatReq, "stats"),
         .. AwaitedKeys(node.AllConditions, EventID.CharactersMatchRarity, "rarities"),
 
-        // Checks the items that an option requires, because the game shows them as its price, and not every item can be part of a price.
+        // Checks the items that an option requires. The server sends them to the client as a price, and not every item can be part of a
+        // price.
         .. AwaitedKeys(
             node.Options.SelectMany(option => option.AvailabilityConditions),
             EventID.PlayerHasItem,
