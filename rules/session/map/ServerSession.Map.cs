@@ -36,9 +36,7 @@ public partial class ServerSession
         modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fuel, location.TravelCost);
     }
 
-    /// <summary>
-    /// Takes the fuel from the player's store. Before the manor is open, players cannot produce fuel and therefore do not pay.
-    /// </summary>
+    /// <summary>Takes the fuel from the player's store. Players do not pay until the manor, which produces fuel, is open.</summary>
     private Msg.PriceMessage? PayForFuel(int amount)
     {
         if (modelPlayer.Downtown.Buildings[BuildingType.Manor].Locked) return null;

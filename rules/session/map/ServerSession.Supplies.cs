@@ -27,7 +27,7 @@ public partial class ServerSession
             else
             {
                 car.Trunk.Take(Medkit, 1);
-                SendTrunk(map); // the response only contains changes of the warehouse
+                SendTrunk(map); // the response does not contain the changes of the trunk
             }
         }
 

@@ -18,7 +18,7 @@ public partial class ServerSession
 
         ActiveMission mission = modelPlayer.Avanpost.Start(offered, crew, carIndex);
         modelPlayer.ReserveHeroes(car, crew, CarState.OnMission, mission.CompleteTime);
-        RequestCheckpoint(); // after a crash, the player must not lose a mission that takes hours
+        RequestCheckpoint(); // after a crash, the player must not lose a mission that can take hours
         modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_afk);
         Send(
             Pushes.AcceptMissionResult,
