@@ -10,7 +10,8 @@ namespace Cinderlot.Engine.Text;
 /// </summary>
 internal sealed class TextBlock : IDisposable
 {
-    // The distance of the baseline from the middle of the line, as a share of the font size. Capital letters are then centred vertically.
+    // The distance of the baseline from the middle of the line, as a share of the font size. The capital letters of most fonts are then
+    // centred vertically.
     private const float BaselineDrop = 0.36f;
     private const float ShrinkStep = 0.5f;
 

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>How a picture is scaled into a box of another aspect ratio.</summary>
+/// <summary>How a picture is fitted into a box of another size or aspect ratio.</summary>
 public enum ImageFit
 {
     /// <summary>Fills the box, regardless of the aspect ratio. A nine-slice image keeps its corners.</summary>
@@ -14,7 +14,7 @@ public enum ImageFit
     Tile,
 }
 
-/// <summary>How an image with a <see cref="Image.FillAmount"/> below 1 is cut.</summary>
+/// <summary>How an image with a <see cref="Image.FillAmount"/> below 1 is shown.</summary>
 public enum FillMethod
 {
     /// <summary>The image is cut from the right.</summary>

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>The desktop computer on which the game runs.</summary>
+/// <summary>The desktop computer on which the program runs.</summary>
 public sealed class DesktopDevice(string applicationId, string? dataFolder = null) : IDevice
 {
     /// <summary>Raised if the system could not open a web page or a new e-mail. The argument is its address.</summary>

@@ -235,7 +235,10 @@ public sealed unsafe class GameWindow : IDisposable
         if (!stage.HasFocus) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
-    /// <summary>Creates postponed windows in spare time, when nothing is loading and, if possible, no animation would stutter.</summary>
+    /// <summary>
+    /// Creates postponed windows in spare time, unless <see cref="IsAutomated"/> is set. If possible, waits until no animation would
+    /// stutter.
+    /// </summary>
     private void CreatePostponedWindows(Stopwatch watch, TimeSpan due)
     {
         if (IsAutomated) return;

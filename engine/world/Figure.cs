@@ -26,7 +26,7 @@ public sealed class Figure
     /// </summary>
     private static readonly SKRect ShadeBox = new(-380, -212, 1160, 28);
 
-    // The shapes are loaded when the first part is painted, because many figures are in windows that the player does not open.
+    // The shapes are loaded only when they are needed, because many figures are in windows that the player does not open.
     private readonly Lazy<SKPicture?[]> shapes;
 
     internal Figure(string name, string file, PoseLibrary poses)

@@ -44,7 +44,7 @@ public sealed class FigureRenderer : Renderer, IAnimated
     } = [];
 
     /// <summary>
-    /// The current movement: idle, talk, hit, dead, still, or an attack such as strike. Setting it starts the movement from the beginning.
+    /// The name of the current movement, such as idle, hit, dead or strike. Setting it starts the movement from the beginning.
     /// "attack" starts the figure's own attack.
     /// </summary>
     [SetByCode]
@@ -113,8 +113,8 @@ public sealed class FigureRenderer : Renderer, IAnimated
 
     void IAnimated.Animate(FrameClock clock)
     {
-        // Hidden figures do not breathe, and their time does not count. Otherwise, a figure that was hidden for a week would have to make
-        // up for that time when it is shown.
+        // Hidden figures do not breathe. Their time is not counted either, so that a figure that was hidden for a week does not have to
+        // make up for that time when it is shown.
         bool isCalm = motion?.Move is { End: MoveEnd.Loop };
         if (isCalm && !Canvas.Shows(Transform)) return;
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>Triangles with an image on them, for objects that bend. To change them, assign new arrays.</summary>
+/// <summary>Triangles with an image on them. To change them, assign new arrays.</summary>
 public sealed class MeshRenderer : Renderer
 {
     public Sprite? Sprite { get; set => SetAndRepaint(ref field, value); }
