@@ -45,7 +45,7 @@ internal sealed class MemoryCleaner : IDisposable
         Task.Run(() =>
         {
             // Runs on another thread, so that the game stops only for a few milliseconds. Without a forced collection, the heap would first
-            // grow by half.
+            // grow by more than half.
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             NativeHeap.Trim();
         });

@@ -221,7 +221,7 @@ public sealed class Figure
         }
 
         /// <summary>
-        /// Returns the group as a bitmap that fills its box. Rotating a bitmap is many times faster than painting the paths.
+        /// Returns the group as a bitmap that fills its box. Rotating a bitmap is faster than painting the paths.
         /// </summary>
         public SKImage Baked(float scale, SKColorFilter? tone = null)
         {

@@ -8,7 +8,7 @@ namespace Cinderlot.Engine.Drawing;
 public sealed class FigureRenderer : Renderer, IAnimated
 {
     // The time in seconds between two images of a breathing or talking figure. Breathing moves the figure by only a pixel in several
-    // frames, so this low rate is sufficient. It halves the painting time of a full battlefield.
+    // frames, so this low rate is sufficient. While the fighters in a battle only breathe, it saves more than half of the painting time.
     private const float CalmFrame = 1 / 20f;
     private const float OutlineWidth = 9;
     private const int OutlineCopies = 8;
