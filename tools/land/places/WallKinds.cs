@@ -29,8 +29,8 @@ internal static class WallKinds
                     walls[a, b] = place.IsCamp ? InCamp(place, (a, b), block.Count, isRim) : InLand(
                         place.Biome, block.Count, isRim, random);
 
-                // In the salt pan, wall cells normally become graves. Those around the first quest position are kept free for the large
-                // door.
+                // In the salt pan, walls away from the edge of the map normally become graves. Those around the first quest position are
+                // kept free for the large door.
                 if (place.Biome == Biome.Salt && block.Intersect(Location.Around(place.Places[0].c, place.Places[0].r)).Any())
                     foreach (var (a, b) in block) walls[a, b] = Wall.Built;
             }

@@ -144,7 +144,7 @@ internal sealed class ModelRenderer
         return all;
     }
 
-    /// <summary>Whether all samples of a pixel show the same flat surface, or no surface.</summary>
+    /// <summary>Whether all samples of a pixel show the same, almost flat surface, or no surface.</summary>
     private bool IsUniform(int x, int y)
     {
         int first = y * width + x;

@@ -4,7 +4,7 @@ namespace Cinderlot.Land;
 
 internal enum Look { Plain, Post, Block, Canvas, Hazard, Glow, BlindGlass }
 
-/// <summary>The material of a shape. Size is the size of its planks, stones or stripes.</summary>
+/// <summary>The material of a shape. Size is the size of its pattern, for example of its planks, stones or stripes.</summary>
 internal sealed record Surface(Look Look, Rgb First, Rgb Second, float Size)
 {
     /// <summary>Returns the colour at a point of the texture, before lighting.</summary>
