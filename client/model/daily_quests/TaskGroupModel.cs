@@ -15,7 +15,7 @@ public interface ITaskGroupModel : INewNotificationEntitiesHolder
     IReadOnlyModelItemList<ITaskInfoModel> TaskList { get; }
     IReadOnlyModelItemList<IRewardInfoModel> RewardsList { get; }
 
-    /// <summary>The time until the tasks are replaced. Null while the client is requesting new tasks.</summary>
+    /// <summary>The time until the tasks are replaced. Null before the first tasks arrive, and after the tasks have expired.</summary>
     IReadOnlyModelItem<ITimerModel?> Timer { get; }
 }
 

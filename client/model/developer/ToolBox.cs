@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Developer;
 
 /// <summary>
 /// Opens the developer panels, one at a time. Closes the open panel when the player enters the town, the map or a battle, or when the
-/// connection is lost.
+/// window for a lost connection opens.
 /// </summary>
 public sealed class ToolBox
 {

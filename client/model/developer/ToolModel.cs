@@ -12,7 +12,7 @@ public interface IToolModel
     void Close();
 }
 
-/// <summary>The base class of the developer panels, which change the running game through the server.</summary>
+/// <summary>The base class of the developer panels. Most of them change the running game through the server.</summary>
 public abstract class ToolModel(ToolBox box) : IToolModel
 {
     private readonly ModelItem<bool> isActive = new(false);
@@ -36,7 +36,7 @@ public abstract class ToolModel(ToolBox box) : IToolModel
         if (value) OnOpened();
     }
 
-    /// <summary>Requests the data that the panel shows. Called when the developer opens the panel.</summary>
+    /// <summary>Called when the developer opens the panel. Requests the data that the panel shows, if there is any.</summary>
     protected abstract void OnOpened();
 
     /// <summary>

@@ -5,8 +5,7 @@ using EngineLogger = Cinderlot.Engine.Logger;
 namespace Brassfold.Common;
 
 /// <summary>
-/// Writes the messages of the backend's client to the engine's log. Errors become warnings there, because the caller that receives the
-/// exception reports it.
+/// Writes the messages of the backend's client to the engine's log. Errors become warnings there, so crash reports do not contain them.
 /// </summary>
 public sealed class EngineLogHandler(EngineLogger engineLog) : ILoggingHandler
 {

@@ -22,7 +22,7 @@ public sealed partial class GarageModel
 
     public void OpenAddFuel()
     {
-        // The fuel of the last request is not in the tank yet. If the player bought more now, he would pay for the same fuel twice.
+        // The fuel of the last request is not in the tank yet. If the player bought more now, he would get more than the tank can hold.
         if (refuelling) return;
 
         int missing = TankSize - fuelForTrip.Value;
