@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Represents an event of the game for which conditions can wait.</summary>
+/// <summary>Represents an event or a value of the game to which conditions can refer.</summary>
 public interface IEvent : IElement
 {
     EventTypeEnum Type { get; }
