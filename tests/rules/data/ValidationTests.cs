@@ -287,7 +287,7 @@ public sealed class ValidationTests
     [InlineData("CraftCarUpgrade", "WokshopUnlockLevel", "4", "WokshopUnlockLevel: The highest level of the workshop is 3, not 4. ")]
     [InlineData("ShopCraftMaterials", "OfferForgeUnlockLvL", "4", "OfferForgeUnlockLvL: The highest level of the workshop is 3, not 4. ")]
     [InlineData("ShopTalismanOffers", "OfferForgeUnlockLvL", "4", "OfferForgeUnlockLvL: The highest level of the workshop is 3, not 4. ")]
-    public Task Minor_mistakes_in_cells_fail_the_build_but_do_not_prevent_the_start_of_a_host(
+    public Task Minor_mistakes_in_cells_fail_the_build_but_the_tables_can_still_be_loaded(
         string table, string column, string value, string finding) =>
         AssertOnlyTheBuildFails(new SampleTables().Set($"{table}.csv", 2, column, value), $"{table}.csv:2, {finding}");
 
@@ -303,7 +303,7 @@ public sealed class ValidationTests
     [InlineData("BaseStats", "Combat,SkipApCost,0", "Value: BaseState SkipApCost must be greater than 0")]
     [InlineData("BaseStats", "Arena,FirstSeasonStartDate,06.01.2025", "Value: BaseState FirstSeasonStartDate must be a day, month and")]
     [InlineData("BaseStats", "Arena,RatingSeasonLength,0", "Value: BaseState RatingSeasonLength must be greater than 0")]
-    public Task Minor_mistakes_in_rows_fail_the_build_but_do_not_prevent_the_start_of_a_host(string table, string row, string finding) =>
+    public Task Minor_mistakes_in_rows_fail_the_build_but_the_tables_can_still_be_loaded(string table, string row, string finding) =>
         AssertOnlyTheBuildFails(new SampleTables().Prepend($"{table}.csv", row), $"{table}.csv:2, {finding}");
 
     [Theory]
@@ -311,13 +311,13 @@ public sealed class ValidationTests
     [InlineData("Class", "sniper", "PvPFakeSquadUsage: The arena cannot generate opponents")] // the arena uses only main classes
     [InlineData("TavernDropEnabled", "0", "TavernDropEnabled: The tavern cannot offer Common recruits")]
     [InlineData("Rarity", "Rare", "TavernDropEnabled: The tavern cannot offer Common recruits")]
-    public Task Missing_hero_appearances_prevent_the_build_but_not_the_start_of_a_host(string column, string cell, string finding) =>
+    public Task Missing_hero_appearances_fail_the_build_but_the_tables_can_still_be_loaded(string column, string cell, string finding) =>
         AssertOnlyTheBuildFails(
             new SampleTables().Set("CharacterAppearance.csv", 2, column, cell).Set("CharacterAppearance.csv", 3, column, cell),
             $"CharacterAppearance.csv:2, {finding}");
 
     [Fact]
-    public Task An_empty_table_can_fail_the_build_without_preventing_the_start_of_a_host() =>
+    public Task An_empty_table_can_fail_the_build_although_the_tables_can_still_be_loaded() =>
         AssertOnlyTheBuildFails(new SampleTables().Replace("TutorialStartSquad.csv", ""), "The game needs at least one row here. ");
 
     [Theory]
