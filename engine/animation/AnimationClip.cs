@@ -28,8 +28,8 @@ internal sealed record AnimationClip(string Name, float Length, bool Loop, strin
     public float Rate { get; init; }
 
     /// <summary>
-    /// Whether the animated values must be updated between two points in time, according to <see cref="Rate"/>. The end of the clip is
-    /// always shown.
+    /// Whether the animated values must be updated between two points in time, according to <see cref="Rate"/>. They are always
+    /// updated at the start and at the end of the clip.
     /// </summary>
     public bool Steps(float from, float to) =>
         Rate <= 0 || from < 0 || to >= Length || MathF.Floor(from * Rate) != MathF.Floor(to * Rate);

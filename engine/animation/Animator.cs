@@ -3,7 +3,7 @@ using Cinderlot.Engine.Ui;
 namespace Cinderlot.Engine.Animation;
 
 /// <summary>
-/// Plays the clips defined in its layout, one at a time. Flags cause transitions between them. The first clip is the initial state.
+/// Plays the clips defined in its layout, one at a time. Transitions lead from one to another. The first clip is the initial state.
 /// </summary>
 public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
 {

@@ -98,8 +98,8 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
     }
 
     /// <summary>
-    /// Creates a soft light around another image. It consists of several layers, from wide to narrow, whose widths are fractions of the
-    /// image's width.
+    /// Creates a soft light in the shape of another image. It consists of several layers, from wide to narrow, whose widths are fractions
+    /// of the image's width.
     /// </summary>
     private Sprite? Glow(string path, Element entry)
     {

@@ -45,8 +45,8 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
         feeder = new Thread(Run) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.AboveNormal };
         feeder.Start();
 
-        // SDL expects that the main thread starts its sound system. Because the sound thread does it instead, the main thread waits here,
-        // so that both do not use SDL at the same time.
+        // SDL expects that the main thread starts its sound system. Because the sound thread does it instead, the main thread waits here
+        // and does not use SDL in the meantime.
         searched.Wait(MaxWait);
     }
 

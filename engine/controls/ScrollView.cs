@@ -64,7 +64,7 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     public RectTransform Viewport => Content?.Parent as RectTransform ?? RectTransform;
 
-    /// <summary>The horizontal position: 0 is the left end, 1 the right one. Values below 0 or above 1 are allowed.</summary>
+    /// <summary>The horizontal position: 0 is the left end, 1 the right one.</summary>
     [SetByCode]
     public float HorizontalNormalizedPosition
     {

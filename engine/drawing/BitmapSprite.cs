@@ -86,7 +86,7 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load, Func<SKSizeI
 
     internal override bool IsPrepared => decoded is not null;
 
-    /// <summary>Decodes the image and reads its size, so that the file is no longer needed.</summary>
+    /// <summary>Decodes the image and reads its size. The file is not needed again until the decoded image has been freed.</summary>
     internal override void Prepare()
     {
         _ = Size;

@@ -12,7 +12,7 @@ internal sealed class CachedLayer(SKImageInfo frame) : IDisposable
     private const int FramesUntilCached = 30;
     private const int MinItems = 4;
 
-    // The bitmap is reused for all images, because allocating memory would take longer than the painting.
+    // The bitmap is reused for all images, because painting into newly allocated memory takes longer.
     private readonly SKBitmap pixels = new(frame);
     private readonly SKRegion filled = new();
     private SKImage? picture;
