@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>The type, amount and rarity of one item in an offer or a subscription reward.</summary>
+/// <summary>The type, amount and rarity of one part of an offer or a subscription reward.</summary>
 public interface IGenericContent
 {
     string ItemType { get; }

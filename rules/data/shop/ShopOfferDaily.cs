@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One item of a daily offer, for one day and one dungeon level.</summary>
+/// <summary>One part of a daily offer, such as an item or an amount of gems, for one day and one dungeon level.</summary>
 public sealed class ShopOfferDaily : BaseItem, IGenericContent
 {
     [Indexed]
@@ -12,11 +12,11 @@ public sealed class ShopOfferDaily : BaseItem, IGenericContent
     public int OfferIndex { get; init; }
 
     /// <summary>
-    /// The dungeon level that players must have reached to get this item. They then no longer get the items for lower levels.
+    /// The dungeon level that players must have reached to get this part. They then no longer get the parts for lower levels.
     /// </summary>
     public int MapDifficulty { get; init; }
 
-    /// <summary>The position of the item within the offer, from 1 to 4. The game only validates it.</summary>
+    /// <summary>The position of this part within the offer, from 1 to 4. The game only validates it.</summary>
     public int ContentSlot { get; init; }
 
     [DataName("ContentType")]

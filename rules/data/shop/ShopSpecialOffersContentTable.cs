@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
-/// <summary>One item of a special offer.</summary>
+/// <summary>One part of a special offer, such as an item, a hero or an amount of gems.</summary>
 public sealed class ShopSpecialOffersContentTable : BaseItem, IGenericContent
 {
     [Indexed]

@@ -33,7 +33,7 @@ public sealed class ShopSpecialOffersKeys : BaseItem
     /// </summary>
     public string TurnOnEventParam { get; init; } = "";
 
-    /// <summary>The minutes between the event and the opening of the offer.</summary>
+    /// <summary>The minutes between the event and the opening of the offer. Not used for daily offers.</summary>
     public int TimeTillOpen { get; init; }
 
     /// <summary>

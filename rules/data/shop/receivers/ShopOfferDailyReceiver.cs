@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the daily offers. An offer has up to four items, and every dungeon level needs an offer.</summary>
+/// <summary>Reads the daily offers. An offer has up to four parts, and every dungeon level needs an offer.</summary>
 public sealed class ShopOfferDailyReceiver()
     : GoodsReceiver<ShopOfferDaily>("ShopOfferDaily.csv", OfferContentFactory.Create)
 {

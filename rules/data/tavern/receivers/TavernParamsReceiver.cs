@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>
-/// Reads the levels of the tavern. At every level, recruits must be possible. Otherwise players with such a tavern get no new ones.
+/// Reads the levels of the tavern. At every level, recruits must be possible. Otherwise players with such a tavern get no free ones.
 /// </summary>
 public sealed class TavernParamsReceiver() : FileReceiver<StuffTavernParam>("TavernParams.csv")
 {

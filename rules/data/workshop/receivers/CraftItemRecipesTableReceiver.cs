@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the recipes for items. A recipe must not need its own product, because players could never craft the first one.</summary>
+/// <summary>Reads the recipes for items. A recipe must not need its own product, because players would need one to craft one.</summary>
 public sealed class CraftItemRecipesTableReceiver() : IngredientReceiver<CraftItemRecipesTable>("CraftItemRecipes.csv")
 {
     protected override void ValidateRules(IStuff stuff)
