@@ -7,7 +7,7 @@ public sealed class Subscription
 
     private static readonly TimeSpan Day = TimeSpan.FromHours(24);
 
-    /// <summary>The longest possible day in local time: the one on which daylight saving time ends.</summary>
+    /// <summary>The longest day in local time in almost all time zones: the one on which daylight saving time ends.</summary>
     private static readonly TimeSpan MaxDay = TimeSpan.FromHours(25);
 
     private readonly TimeProvider clock;

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Lib.Data;
 
 namespace Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
-/// <summary>Manages a player's active subscriptions. He can have several of the same kind.</summary>
+/// <summary>Manages a player's active subscriptions. He can have several of the same kind if several offers contain it.</summary>
 public sealed class SubscriptionCollection(TimeProvider clock)
 {
     // The kinds of subscriptions depend only on the tables, so all players share them.

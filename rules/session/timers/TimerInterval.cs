@@ -7,8 +7,8 @@ namespace Brassfold.Cinderlot.Lib.Model;
 public sealed class TimerInterval
 {
     /// <summary>
-    /// How far a client's clock may be ahead of the server's. Without this tolerance, the server would reject a request that comes slightly
-    /// too early, and the client would lose its connection.
+    /// How far a client's clock may be ahead of the server's. Without this tolerance, the server would ignore or reject a request that
+    /// comes slightly too early. After a rejection, the client loses its connection.
     /// </summary>
     public static readonly TimeSpan ClientTolerance = TimeSpan.FromSeconds(5);
 

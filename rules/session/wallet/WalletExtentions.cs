@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>Checks whether the player can pay for a purchase, before the purchase changes anything.</summary>
+/// <summary>Checks whether the player can pay for an action, before the action changes anything.</summary>
 public static class WalletExtentions
 {
     /// <summary>Throws an exception with the price and the contents of the wallet if the player cannot pay.</summary>

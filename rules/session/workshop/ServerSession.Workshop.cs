@@ -65,7 +65,7 @@ public partial class ServerSession
         }
         catch (Exception error)
         {
-            // The exception must not leave this method. Otherwise, the other items that are just being added would be lost.
+            // The exception must not leave this method. Otherwise, other items that are added in the same request could be lost.
             log.Error($"The recipe of {key} cannot be learnt: {error.Message}");
         }
     }

@@ -50,7 +50,7 @@ public sealed class Workshop
 
     public Blacksmith Blacksmith { get; }
 
-    /// <summary>The designs and blueprint recipes by key, including locked ones.</summary>
+    /// <summary>The designs and blueprint recipes by key. Some can be locked, for example the designs of mods.</summary>
     public IReadOnlyDictionary<string, IReceipt> Receipts => receipts;
 
     public IReadOnlyDictionary<RarityEnum, RarityInfo> Rarities { get; }
