@@ -95,7 +95,9 @@ public sealed partial class SceneObject
         components = Array.FindAll(components, other => other != component);
     }
 
-    /// <summary>Requests an update of picture and layout after an object or component was added, removed, moved, shown or hidden.</summary>
+    /// <summary>
+    /// Requests an update of picture and layout after an object or component was added, removed, shown, hidden or moved within the tree.
+    /// </summary>
     internal void MarkChanged()
     {
         Stage.RequestRedraw();

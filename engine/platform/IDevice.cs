@@ -10,7 +10,7 @@ public enum PlatformKind
     Ios,
 }
 
-/// <summary>Information about the computer and the game's installation on it.</summary>
+/// <summary>The device on which the program runs: information about it, and functions such as opening a web page.</summary>
 public interface IDevice
 {
     string ApplicationId { get; }

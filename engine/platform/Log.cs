@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine;
 
-/// <summary>Writes to the log of the current stage. Without a stage, it does nothing.</summary>
+/// <summary>Writes to the log of the current stage. Without a stage, no entry is written.</summary>
 public static class Log
 {
     private static readonly Logger WithoutStage = new(null, null);
