@@ -217,6 +217,7 @@ public class StartAndStopTests : HostTest
     [InlineData("--web-address", "127.0.0.1:8000", "8001")]
     [InlineData("--public-web-address", "https://play.example.com:8001", "play.example.com:8001")]
     [InlineData("--data", "--data", "")]
+    [InlineData("--certificate-key", "--certificate-key", "")]
     [InlineData("--settings", "--settings", "")]
     public async Task The_error_for_an_invalid_setting_names_the_setting(string name, string named, string value = "latest")
     {

@@ -147,9 +147,10 @@ public sealed class HostSettings
     private IEnumerable<string> FindErrors()
     {
         // A script may contain --data "$DATA" although this variable is not set.
-        if (Data == "" || Certificate == "" || ProjectTokenFile == "")
+        if (Data == "" || Certificate == "" || CertificateKey == "" || ProjectTokenFile == "")
         {
-            yield return "--data, --certificate and --project-token-file must not be empty. Enter a path or omit the option";
+            yield return "--data, --certificate, --certificate-key and --project-token-file must not be empty. "
+                + "Enter a path or omit the option";
             yield break;
         }
 
