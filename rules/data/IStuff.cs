@@ -30,6 +30,6 @@ public interface IStuff
     /// <summary>The layout of a location. All sessions share this message, so clone it before you change it.</summary>
     LocationSettingsResponse GetLocationSettings(string key);
 
-    /// <summary>Validates all tables. Throws an exception if it finds mistakes, unless these only fail the build.</summary>
+    /// <summary>Validates all tables. Throws an exception if it finds errors, unless these only fail the build.</summary>
     void Validate();
 }

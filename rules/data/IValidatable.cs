@@ -6,8 +6,8 @@ public interface IValidatable
     bool HasError { get; }
 
     /// <summary>
-    /// The text of the mistakes that the validation has found, without those that only fail the build. Each is followed by a line feed and
-    /// a space.
+    /// The text of the errors that the validation has found, without warnings and errors that only fail the build. Each is followed by a
+    /// line feed and a space.
     /// </summary>
     string ErrorText { get; }
 

@@ -56,8 +56,8 @@ public sealed class BattleResult : DefaultView
         bool isVictory = result.Victory.Value;
         PlaySound(isVictory ? AllSounds.Play.MusicVictory : AllSounds.Play.MusicDefeat);
 
-        // An animation starts only when its object is activated. Each battle loads a new window, in which both objects are inactive, so
-        // deactivating them would only matter if a window showed a second result.
+        // An animation starts only when its object is activated. Deactivate both objects first, in case the window has already shown a
+        // result. At present, each battle loads a new window.
         victoryCanvas.SetActive(false);
         defeatCanvas.SetActive(false);
         (isVictory ? victoryCanvas : defeatCanvas).SetActive(true);
