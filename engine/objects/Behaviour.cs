@@ -36,13 +36,13 @@ public abstract class Behaviour : Component
 
     public void StopRoutine(Routine? routine) => routine?.Stop();
 
-    /// <summary>Called once, when the object becomes active for the first time.</summary>
+    /// <summary>Called once, when the behaviour is on an active object for the first time.</summary>
     protected virtual void OnCreated() { }
 
     /// <summary>Called each time the behaviour becomes active and enabled. The first call comes before <see cref="OnStarted"/>.</summary>
     protected virtual void OnShown() { }
 
-    /// <summary>Called once, before the first frame in which the behaviour is active and enabled.</summary>
+    /// <summary>Called once, after the first <see cref="OnShown"/> and before calls such as <see cref="OnFrame"/>.</summary>
     protected virtual void OnStarted() { }
 
     protected virtual void OnFixedStep() { }
