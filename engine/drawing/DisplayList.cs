@@ -11,7 +11,7 @@ internal readonly record struct Clip(SKRect Box, SKRect Rounded = default, float
 /// <summary>A drawable with its position and appearance on the screen. Two equal items produce the same pixels.</summary>
 /// <param name="Matrix">Converts painting coordinates to pixels.</param>
 /// <param name="RestScale">
-/// The scale at which images are cached: the number of pixels per unit of the canvas, or 0 for objects in the world.
+/// The scale of the canvas: the number of pixels per unit, or 0 for objects in the world.
 /// </param>
 internal readonly record struct DrawItem(
     Drawable Drawable, Matrix3x2 Matrix, float RestScale, Color Tint, Clip Clip, SKRect Bounds, int Stamp)

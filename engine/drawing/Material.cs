@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>Named numbers, colours, vectors and keywords that a shader reads.</summary>
+/// <summary>Named numbers, colours, vectors and keywords for shaders and renderers.</summary>
 public class MaterialValues
 {
     private readonly Dictionary<string, Vector4> values = [];

@@ -11,7 +11,7 @@ public sealed class Painter : IDisposable
 {
     internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
-    // Blending two mipmaps would look the same, but take thirty times as long per pixel.
+    // Blending two mipmaps would look the same, but take more than thirty times as long per pixel.
     internal static readonly SKSamplingOptions Reduced = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     private readonly SKPaint paint = new();
@@ -22,7 +22,7 @@ public sealed class Painter : IDisposable
 
     public SKCanvas Canvas { get; private set; } = null!;
 
-    /// <summary>The drawable's colour, multiplied by the alpha of all canvas groups above it.</summary>
+    /// <summary>The drawable's colour, multiplied by the alpha of all canvas groups on its object or above it.</summary>
     public Color Tint => item.Tint;
 
     /// <summary>The number of pixels per unit of the drawable's coordinates.</summary>
@@ -72,7 +72,7 @@ public sealed class Painter : IDisposable
         SKRect outer = sprite.WithBleed(box);
         if (outer is not { Width: > 0, Height: > 0 }) return;
 
-        // Tinting while painting takes twenty times as long as copying, so the cache contains a tinted image.
+        // Tinting while painting takes more than twenty times as long as copying, so the cache contains a tinted image.
         if (IsAtRest && rasters.Get(sprite, box.Size, item.RestScale, tint.WithAlpha(1).ToSkia()) is { } exact)
         {
             Vector2 corner = Vector2.Round(Vector2.Transform(new(outer.Left, outer.Top), item.Matrix));

@@ -36,7 +36,7 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
         return color;
     }));
 
-    /// <summary>Brightens an image and multiplies it by the colour of the material. The shadow of a pictogram stays black.</summary>
+    /// <summary>Paints an image in bright shades of the material's colour. The shadow of a pictogram stays black.</summary>
     public static readonly Shader Inked = Register(new("Inked", (paint, color, material, _) =>
     {
         paint.ColorFilter = BleachFilter;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Cinderlot.Engine;
 
-/// <summary>Adds methods for vectors and rotations that .NET lacks.</summary>
+/// <summary>Selects parts of vectors, and converts rotations to and from angles in degrees.</summary>
 public static class VectorExtensions
 {
     public static Vector2 XY(this Vector3 vector) => new(vector.X, vector.Y);

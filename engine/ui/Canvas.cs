@@ -4,7 +4,7 @@ using Cinderlot.Engine.Drawing;
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// Turns drawing and hit testing on or off for all objects below it. Their behaviours run in both cases. Unless it is
+/// Turns drawing and hit testing on or off for its object and all below it. Their behaviours run in both cases. Unless it is
 /// <see cref="InWorld"/>, a root canvas is as large as the screen and is placed in front of its camera.
 /// </summary>
 public sealed class Canvas : Behaviour, ISorted

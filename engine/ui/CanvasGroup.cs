@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Sets opacity, interactivity and hit testing for all objects below it. The opacities of nested groups are multiplied.</summary>
+/// <summary>Sets opacity, interactivity and hit testing for its object and all below it. Nested groups multiply their opacities.</summary>
 public sealed class CanvasGroup : Behaviour
 {
     public float Alpha { get; set => SetAndRedraw(ref field, value); } = 1;
