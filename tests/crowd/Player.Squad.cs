@@ -42,7 +42,8 @@ internal sealed partial class Player
     private int LowestRarity => Replaceable.Select(hero => hero.Rarity).DefaultIfEmpty((int)RarityEnum.SupaLegendary).Min();
 
     /// <summary>
-    /// The price for hiring a recruit of the next higher rarity, or null if all replaceable heroes have the highest rarity.
+    /// The price for hiring a recruit of the next higher rarity, or the highest known price if the player has not seen such a recruit yet.
+    /// Null if all replaceable heroes have the highest rarity.
     /// </summary>
     private double? NextHirePrice => LowestRarity + 1 is <= (int)RarityEnum.SupaLegendary and var rarity
         ? hirePrices.GetValueOrDefault(rarity, hirePrices.Values.DefaultIfEmpty().Max())

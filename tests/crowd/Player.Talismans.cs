@@ -25,7 +25,7 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Upgrades an equipped talisman with all unused talismans and equipment.</summary>
+    /// <summary>Upgrades an equipped talisman with all unused talismans and equipment that are not locked.</summary>
     private async Task UpgradeTalismansAsync()
     {
         IEnumerable<Item> equipment = state.Warehouse.Where(item => item is { Type: (int)ItemEnum.EquipmentItem, IsLocked: false });

@@ -63,6 +63,7 @@ public sealed class FilmViewModel : IInteractableViewModel, IViewModel, ISoundEv
 
     /// <summary>
     /// Asks whether the player wants to leave the film. If this question is already visible, closes it and continues the film.
+    /// After the film, skips the bright screen instead.
     /// </summary>
     public void GoBack()
     {

@@ -47,7 +47,7 @@ internal sealed class ActionCoverage
 
     /// <param name="control">The control that was clicked last.</param>
     /// <param name="window">The window that was open after this click.</param>
-    /// <param name="minClicks">The number of clicks on the least clicked control of that window.</param>
+    /// <param name="minClicks">The number of clicks on one of the least clicked controls of that window.</param>
     public void AddOpenedWindow(string control, string window, int minClicks)
     {
         openedWindows[control] = window;

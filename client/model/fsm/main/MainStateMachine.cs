@@ -1,6 +1,8 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>The main state machine. Its states are the places where the player can be.</summary>
+/// <summary>
+/// The main state machine. Its states are the places where the player can be, and the steps between them, such as loading a scene.
+/// </summary>
 public sealed class MainStateMachine : StateMachine, IMainStateMachine
 {
     /// <summary>

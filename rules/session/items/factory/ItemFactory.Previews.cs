@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-// Calculates the possible stats of an item before it exists. A preview never shows less than 1, although the real stat can be lower.
+// Calculates the possible stats of an item before it exists. A preview never shows less than 1.
 public sealed partial class ItemFactory
 {
     public static StatInterval GetStatIntervals(decimal value, decimal delta, StatType stat)
