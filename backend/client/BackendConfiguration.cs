@@ -26,7 +26,7 @@ public abstract class BackendConfiguration
     /// <summary>The log for messages of this library, except for those of its connections.</summary>
     public ILogManager LogManager { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;
 
-    /// <summary>The log for messages of the game's own session code.</summary>
+    /// <summary>The log to which session classes write with their <c>UserLogger</c>.</summary>
     public ILogManager LogManagerUser { get; set => field = Required(value); } = Tarnel.Logging.LogManager.Dummy;
 
     public void Lock() => locked = true;

@@ -24,7 +24,7 @@ internal sealed class PlayerRegistration(AccountStore accounts, ForbiddenWords f
 
         RegisterResponse response = await accounts.RegisterAsync(request);
 
-        // Only successful registrations count, because players may need several attempts to find an available nickname.
+        // Only successful registrations count, because a client may need several attempts to find an available nickname.
         if (response.Credentials != default) addressLimit.TryTake(address);
         return response;
     }
