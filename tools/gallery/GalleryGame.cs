@@ -63,7 +63,7 @@ internal sealed class GalleryGame : IDisposable
     /// <summary>The languages in which the gallery can save screenshots.</summary>
     public static IReadOnlyList<string> Languages { get; } = ["Russian", "English"];
 
-    /// <summary>A sample price for confirmation dialogs, which the gallery opens without a purchase.</summary>
+    /// <summary>A sample price for confirmation dialogs that the gallery opens without a purchase.</summary>
     private static Price SamplePrice => new([new CurrencyPriceUnit(CurrencyEnum.Hard, 40)]);
 
     /// <summary>Every window that the game can open and that has a view.</summary>
@@ -161,7 +161,7 @@ internal sealed class GalleryGame : IDisposable
         return Stage.ViewsFor(window ?? place, place).Select(view => view.GetType().Name);
     }
 
-    /// <summary>Opens a window and, before it, the windows from which players reach it.</summary>
+    /// <summary>Opens a window and, before it, the windows below it that <see cref="WindowsBelow"/> lists.</summary>
     /// <returns>The number of the layer on which another window can be opened above this one.</returns>
     private int Show(Type window)
     {

@@ -55,7 +55,7 @@ internal sealed class RichPlayer(Seed seed, TimeProvider clock, bool speaksRussi
         FillGarage();
     }
 
-    /// <summary>Sets the number of workers, their maximum, and the stored amount of each resource.</summary>
+    /// <summary>Upgrades the manor, adds workplaces and workers, and sets the stored amount of each resource.</summary>
     private void FillManor()
     {
         while (Player.Manor.Level < 4) Player.Manor.LevelUp();
@@ -85,7 +85,7 @@ internal sealed class RichPlayer(Seed seed, TimeProvider clock, bool speaksRussi
     }
 
     /// <summary>
-    /// Adds cars that are on missions or wait to be unloaded. The first car stays empty, because a car with a load cannot drive to the map.
+    /// Adds cars that are on missions or wait to be unloaded. The first car stays free, because the gallery drives to the map with it.
     /// </summary>
     private void FillGarage()
     {

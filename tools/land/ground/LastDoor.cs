@@ -9,7 +9,7 @@ namespace Cinderlot.Land;
 /// </summary>
 internal static class LastDoor
 {
-    private const float ToStep = 96; // the distance in pixels between the middle of the doorstep and the door
+    private const float ToStep = 96; // the distance in pixels between the quest position and the door
 
     private static readonly Diorama Painter = new()
     {
@@ -21,7 +21,7 @@ internal static class LastDoor
 
     private static readonly Diorama.Result Door = Painter.Paint(BuildDoor()), Home = Painter.Paint(BuildHome());
 
-    /// <summary>Draws the door. The position is the middle of the doorstep.</summary>
+    /// <summary>Draws the door. x and y are the quest position in front of it.</summary>
     public static void Draw(SKCanvas canvas, float x, float y)
     {
         y -= ToStep;
