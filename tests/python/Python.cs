@@ -4,7 +4,7 @@ using System.Diagnostics;
 
 namespace Cinderlot.Tests.Support;
 
-/// <summary>Runs Python for tests that need a program that shares no code with this repository.</summary>
+/// <summary>Runs Python for tests that need a program that shares no code with the game.</summary>
 internal static class Python
 {
     private static readonly string[] Interpreters = OperatingSystem.IsWindows() ? ["py", "python"] : ["python3"];

@@ -99,7 +99,7 @@ public sealed class QuestTests : IDisposable
         using TestHost host = content.Play();
         host.AddClient().LogIn(seed =>
         {
-            // The player has only this quest, because the open dialogue of another quest would block its dialogue.
+            // Plays only this quest, because the open dialogue of another quest would block its dialogue.
             Quests all = seed.Player.Quests;
             Quests quests = new((IEntities)all.Entities, [all.Find(id)!]);
             quests.LocationEntered("location_greatplains", new SquadInfo(seed.Player.Heroes));

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
 /// <summary>
 /// Stores the player's values and actions that the conditions of his quests check. None of them are saved. The values are set again at each
-/// login.
+/// login, but those of the crew only if a car is on the map.
 /// </summary>
 public sealed class Entities : IEntities
 {
