@@ -105,7 +105,7 @@ public sealed class HostSettings
     /// <summary>The maximum size of all stored analytics events in MB. The oldest are deleted first.</summary>
     public int AnalyticsSize { get; set; } = 256;
 
-    /// <summary>Whether the host stops when standard input ends, so that it does not outlive the game that started it.</summary>
+    /// <summary>Whether the host stops when standard input ends, so that it does not outlive the program that started it.</summary>
     public bool UntilInputEnds { get; set; }
 
     /// <summary>Whether a line such as "+03:00:00" on standard input moves the clock forward.</summary>
