@@ -12,8 +12,8 @@ internal sealed class CallScheduler(ThrottleQueue throttled, IPAddress address) 
     // If a connection has recently used more CPU time than this, its calls are throttled. Ten ordinary calls per second use less.
     private static readonly TimeSpan CallLimit = TimeSpan.FromMilliseconds(50);
 
-    // The limit for the CPU time of reading messages. It is a fifth of the limit for calls, because reading a message takes about a fifth
-    // of the time of running its call.
+    // The limit for the CPU time of reading messages. It is lower than the limit for calls, because reading a message takes less time than
+    // running its call.
     private static readonly TimeSpan ReadLimit = TimeSpan.FromMilliseconds(10);
 
     private readonly TimeProvider time = throttled.Time;
