@@ -34,7 +34,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
 
     public bool AreOpen => records?.State == ConnectionState.Open;
 
-    /// <summary>The result of the last recovery of damaged, missing or replaced files, or null if there was none.</summary>
+    /// <summary>The result of the last recovery of a damaged, missing or replaced main file, or null if there was none.</summary>
     public RecoveryReport? LastRecovery { get; private set; }
 
     private bool MayCreateCopy => copyFailedAt is not { } failed || time.GetElapsedTime(failed) > PauseAfterFailure;
@@ -130,7 +130,7 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     {
         CheckOpen();
         records!.Execute($"VACUUM");
-        RecreateCopy(isUrgent: true); // the copy is created again, because running VACUUM on it could change its row IDs
+        RecreateCopy(isUrgent: true); // like the vacuumed main file, the new copy has no free pages
     }
 
     /// <param name="isDamaged">
