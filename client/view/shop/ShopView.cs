@@ -57,6 +57,15 @@ public sealed class ShopView : DefaultAnimatedView
         BindWithoutArgument(viewModel.IsBrowserButtonActive, ShowFooter);
     }
 
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+
+        // A hidden countdown does not request the delivery. It would arrive only after the refresh panel has closed, and replace the goods
+        // for which the player has just paid there.
+        if (!deliveryPanel.Active && viewModel.DeliveryTimer is { IsReady: true, Paused: false } timer) timer.TimerDone();
+    }
+
     private static string TitleKey(ShopTab tab) => tab switch
     {
         ShopTab.Market => "shop_main_lablel_inapp",

@@ -52,6 +52,19 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
+    public void New_goods_arrive_on_time_even_if_the_refresh_panel_hides_the_countdown()
+    {
+        using TestClient game = TownVisit.Enter().EnterShop();
+        game.Stage.Tap("shop_button_refresh");
+        ICommonOffer[] old = [.. game.Shop.SoftCommonOffers];
+
+        game.Advance(game.Shop.DeliveryTimer.TimeLeft + TimeSpan.FromSeconds(1));
+
+        Assert.IsType<ShopEntryRefreshState>(game.Window);
+        Assert.Empty(game.Shop.SoftCommonOffers.Intersect(old));
+    }
+
+    [Fact]
     public void The_shop_shows_a_message_about_sold_out_goods_only_on_an_empty_page()
     {
         using TestClient game = TestClient.Watch(EmptyStores).EnterShop();
