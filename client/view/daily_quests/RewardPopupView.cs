@@ -1,12 +1,13 @@
 using System.Numerics;
 using Brassfold.Cinderlot.ViewModel.CombinedActivities;
 using Brassfold.Cinderlot.ViewModel.DailyQuests;
+using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
 /// <summary>
-/// The pop-up below a daily or weekly chest that shows its contents. A click anywhere on the page closes it and also presses the button
-/// behind it.
+/// The pop-up below a daily or weekly chest that shows its contents. A click on another chest in it shows what that chest can contain. A
+/// click anywhere else on the page closes the pop-up and also presses the button behind it.
 /// </summary>
 public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandler
 {
@@ -63,8 +64,15 @@ public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandle
         if (chest is null) return;
 
         rows.DestroyAll();
-        rows.AddRange(chest.Contents.Take(MaxRows).Select(content => rowTemplate.Show(content)));
+        rows.AddRange(chest.Contents.Take(MaxRows).Select(ShowRow));
         HangUnder(chest.Position);
+    }
+
+    private CellContentView ShowRow(IOfferContentViewModel content)
+    {
+        CellContentView row = rowTemplate.Show(content);
+        row.Owner.GetOrAdd<CanvasGroup>().BlocksHits = content.OnClickAction is not null;
+        return row;
     }
 
     private void HangUnder(Vector3 chest)

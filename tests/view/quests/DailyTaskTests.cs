@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
@@ -88,7 +89,7 @@ public sealed class DailyTaskTests : IDisposable
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void A_click_shows_the_contents_of_a_chest_and_a_second_click_hides_them(string language)
+    public void A_click_shows_the_contents_of_a_chest_also_if_it_is_in_another_one_and_a_second_click_hides_them(string language)
     {
         game.Get<ISettingsModel>().SetLanguage(language);
         OpenDailyTasks();
@@ -96,6 +97,12 @@ public sealed class DailyTaskTests : IDisposable
 
         TapChest(4);
         game.Stage.Picture($"daily-chest-{language}");
+        Assert.Equal(1, contents.Get<CanvasGroup>()!.Alpha);
+
+        game.Stage.Tap("chest_materials_name");
+        game.Stage.Picture($"daily-chest-in-chest-{language}");
+        Assert.IsType<DropInfoState>(game.Window);
+        game.Stage.Tap("close");
         Assert.Equal(1, contents.Get<CanvasGroup>()!.Alpha);
 
         TapChest(4);
