@@ -40,6 +40,7 @@ public sealed class LoadingView : DefaultView
     private TextLabel tipLabel = null!;
     private Image fillImage = null!;
     private CanvasGroup progress = null!;
+    private RectTransform bar = null!;
     private CanvasGroup canvasGroup = null!;
     private Image dusk = null!;
     private ContinuesPath? dawn;
@@ -73,6 +74,9 @@ public sealed class LoadingView : DefaultView
         if (!value) return;
 
         viewModel.SetHidesPlace(true);
+
+        // A change of the scene reports no progress. The bar would still be full from the last loading.
+        bar.Owner.SetActive(!viewModel.Empty.Value);
 
         // When the game starts, the image is bright. Later, it starts dark and becomes bright, because the previous screen no longer exists
         // and the image cannot fade in over it.
@@ -124,6 +128,7 @@ public sealed class LoadingView : DefaultView
         if (empty && !viewModel.IsActive.Value) return;
 
         progress.Owner.SetActive(!empty);
+        if (!empty) bar.Owner.SetActive(true);
         if (empty && hasShownBar)
         {
             progress.Alpha = 0;

@@ -61,6 +61,7 @@ public sealed class InterruptedTripTests
         game.RunUntil(() => direction.IsHolding && game.Scenes.Contains("MapScene"));
         game.Pass(seconds: 0.3);
         Assert.True(game.Shows<LoadingView>());
+        Assert.DoesNotContain($"{1:P0}", game.Stage.Texts()); // a change of the scene reports no progress
         game.Connection.Cut();
 
         game.RunUntil<IConnectionLostState>();
