@@ -4,7 +4,8 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 namespace Brassfold.Cinderlot.View.Expedition;
 
 /// <summary>
-/// A location to which the player can drive. A click sends the car there. If the fuel is not sufficient, the button is greyed out.
+/// A location to which the player can drive. A click sends the car there. If the fuel is not sufficient, the button is greyed out, and a
+/// click shows a message.
 /// </summary>
 public sealed class AvailableLocationButton : BaseBindableBehaviour
 {
@@ -34,8 +35,10 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
         land.Sprite = Helper.GetSprite($"expedition/places/{location.Key}");
         newNotificationView.Initialize(viewModel.NewNotification);
 
-        // The first sound is empty, so a click that starts the trip plays none.
-        button.Setup(viewModel.GoOnMap, SoundManager, new ButtonStateSounds("", AllSounds.Play.Downtown.ButtonOnclickFail));
+        // Also handle clicks on the disabled button, so that a message explains that the player has too little fuel. The first sound is
+        // empty, so a click that starts the trip plays none.
+        button.Setup(
+            viewModel.GoOnMap, viewModel.GoOnMap, SoundManager, new ButtonStateSounds("", AllSounds.Play.Downtown.ButtonOnclickFail));
         Bind(viewModel.IsGoOnMapInteractive, button.SetInteractable);
 
         BindText(locationName, $"{location.Key}_name");

@@ -97,7 +97,7 @@ public sealed class ExpeditionTests
     }
 
     [Fact]
-    public void A_location_is_greyed_out_and_cannot_be_selected_if_there_is_not_enough_fuel_for_the_journey()
+    public void A_location_is_greyed_out_and_a_click_only_shows_a_message_if_there_is_not_enough_fuel_for_the_journey()
     {
         using TestClient game = ExpeditionVisit.Enter(more: seed => seed.Set(ResourceEnum.Fuel, 18).Player.Garage.UnlockAll());
         FillSlot(game);
@@ -106,7 +106,9 @@ public sealed class ExpeditionTests
         game.Stage.Picture("places-low-fuel");
 
         game.Stage.Tap("location_zapchurch_name");
+        game.Stage.Picture("places-no-fuel");
 
+        Assert.Contains(game.Get<ILocalization>().GetText("expedition_dest_text_nofuel"), game.Stage.Texts());
         Assert.IsType<SelectLocationState>(game.Window);
     }
 
