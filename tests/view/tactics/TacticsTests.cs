@@ -185,12 +185,16 @@ public sealed class TacticsTests
         game.Stage.RunFor(0.3);
     }
 
+    /// <summary>Clicks the right end of the row with the plus sign.</summary>
     private static void AddRule(TestClient game)
     {
-        TacticNodesView list = game.Stage.Views<TacticNodesView>().Single();
-        list.GetInParents<ScrollView>()!.Reveal(list.Transform.Children.OfType<RectTransform>().Last());
+        RectTransform row = game.Stage.Views<TacticNodesView>().Single().Transform.Children.OfType<RectTransform>().Last();
+        row.GetInParents<ScrollView>()!.Reveal(row);
         game.Stage.RunFrames(2);
-        game.Stage.Tap("bar_charinfo_tactics_addnode");
+        int before = Rules(game).Count;
+        game.Stage.Click(row.ScreenPoint(0.98f));
+        game.Stage.RunFor(0.3);
+        Assert.Equal(before + 1, Rules(game).Count);
     }
 
     private static void Press(TestClient game, RectTransform target)
