@@ -105,7 +105,7 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
         workers.Text = $"{viewModel.WorkersCount.Value}/{viewModel.MaxWorkers.Value}";
         workers.Color = canChange ? Color.White : IdleColor;
         production.Text = $"+{gain:0.#}";
-        production.Color = gain > 0 ? GainColor : IdleColor;
+        production.Color = gain <= 0 ? IdleColor : viewModel.SpeedUpActive.Value ? GainColor : Color.White;
         productionObject.SetActive(IsLocked);
         itemName.Color = IsLocked ? FillingColor : NameColor;
         fillImage.Color = IsLocked ? LockedFill : Color.White;
