@@ -69,13 +69,13 @@ internal sealed class WebApi(HostSettings settings, Project project, ClientFiles
         if (current.Length > 0 && !current.Contains(version) && !obsolete.Contains(version))
             return Answer.Refusal(StatusCodes.Status404NotFound, $"Version {version} is not served");
 
-        // Clients use their own clock. If it is slow, they would wait for the end of a maintenance that is already over.
-        bool isOver = settings.MaintenanceUntil < time.GetUtcNow();
+        // Clients use their own clock. If it is slow, they would try to log in during a maintenance, or wait although it is over.
+        DateTimeOffset now = time.GetUtcNow();
         return Answer.Message(new EndpointsHolder
         {
             Obsolete = obsolete.Contains(version),
-            MaintenanceSince = isOver ? null : settings.MaintenanceSince?.ToTimestamp(),
-            MaintenanceUntil = isOver ? null : settings.MaintenanceUntil?.ToTimestamp(),
+            MaintenanceSince = settings.MaintenanceSince <= now ? null : settings.MaintenanceSince?.ToTimestamp(),
+            MaintenanceUntil = settings.MaintenanceUntil < now ? null : settings.MaintenanceUntil?.ToTimestamp(),
             Endpoints = { [Region] = new Endpoint { Region = Region, NodeIp4 = settings.ClientIp, BackendPort = rpcPort } },
         });
     }

@@ -16,6 +16,7 @@ public sealed class MaintenanceTests
         TestClient game = host.AddClient(Installer.Of(bind => bind.BindInstance<TimeProvider>(deviceClock))).LogIn();
         game.RequestsEndpoints = true;
         host.Clock.Stop(); // otherwise, the game could send further requests on a slow machine
+        host.Settings.MaintenanceSince = host.Clock.GetUtcNow();
         host.Settings.MaintenanceUntil = host.Clock.GetUtcNow().AddMinutes(10);
         Func<int> requests = CountRequests(host);
 
