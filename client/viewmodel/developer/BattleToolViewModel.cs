@@ -33,7 +33,7 @@ public sealed class BattleToolViewModel : ToolViewModel, IBattleToolViewModel
     protected override void OnReady()
     {
         SetStatus("Select squad...");
-        squad.Offer(model.Squads);
+        if (squad.Value is null) squad.Offer(model.Squads);
     }
 
     private void Update() => canSend.Set(squad.Value is not null && model.CanFight.Value);

@@ -44,7 +44,10 @@ public sealed class QuestToolViewModel : ToolViewModel, IQuestToolViewModel
     // Sends the id of the node, not of the stage, because several nodes can have the same stage.
     public void Send() => model.Send(quest.Value!.ID, stage.Value!.ID);
 
-    protected override void OnReady() => quest.Offer(model.Quests.OrderBy(quest => quest.ID));
+    protected override void OnReady()
+    {
+        if (quest.Value is null) quest.Offer(model.Quests.OrderBy(quest => quest.ID));
+    }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -49,7 +49,7 @@ public sealed class ToolPick<T>(Func<T, string> keyOf, Func<T, string> textOf) :
     private IEnumerable<T> Matches =>
         candidates.Where(candidate => keyOf(candidate).Contains(typed.Value, StringComparison.Ordinal)).Take(MaxOptions);
 
-    /// <summary>Replaces the options and removes the selection.</summary>
+    /// <summary>Replaces the options, and removes the selection and the entered text.</summary>
     public void Offer(IEnumerable<T> newCandidates)
     {
         candidates = [.. newCandidates];

@@ -69,7 +69,6 @@ public sealed class ToolTests
         Assert.False(tool.IsActive.Value);
         game.RunUntil<IStayOnMapState>();
         Open<IBattleToolViewModel>(game);
-        Pick(tool.Squad, "litter", "squad_litter");
         Assert.True(tool.CanSend.Value);
         tool.Send();
 
