@@ -68,6 +68,17 @@ public sealed class MistakeTests : IDisposable
     }
 
     [Fact]
+    public void A_design_in_a_chest_without_a_name_and_a_description_of_its_own_causes_warnings()
+    {
+        ReplaceText("tables/items/ChestContent.csv", "\n$", "\nchest_pile_of_trash,Drawing,design_loud_pistol,1,1\n");
+
+        string warnings = string.Join('\n', TextChecker.Check(GameFiles.ReadTables(folder.FullName)));
+
+        Assert.Contains("there is no \"design_loud_pistol_name\"", warnings);
+        Assert.Contains("there is no \"design_loud_pistol_desc\"", warnings);
+    }
+
+    [Fact]
     public async Task The_error_about_a_missing_table_contains_the_name_of_the_table()
     {
         File.Delete(Path.Combine(folder.FullName, "tables", "town", "CarNamePrefixes.csv"));

@@ -79,6 +79,12 @@ internal static class TextChecker
            from key in (string[])[design["KeyItem"] + "_craft", "typeenum_" + design["KeyItem"].Split('_')[0]]
            select (design, key),
 
+        // The workshop shows a design under the name of its product, but the contents of a chest show it under its own name.
+        .. from drop in ((string[])["ChestContent", "DropTables"]).SelectMany(rowsOf)
+           where drop["DropType"] == "Drawing"
+           from key in (string[])[drop["DropKey"] + "_name", drop["DropKey"] + "_desc"]
+           select (drop, key),
+
         // Services are not items, so their offers need texts of their own.
         .. from offer in rowsOf("ShopMisc")
            where offer["ItemType"] == "Service"
