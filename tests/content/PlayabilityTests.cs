@@ -378,6 +378,13 @@ public sealed class PlayabilityTests
         where cost.Number("ItemAmount") > store.Number("Capacity" + cost["ItemKey"])
         select cost.Error("no store of a lower level has this capacity").Message);
 
+    [Fact]
+    public void No_car_upgrade_costs_more_resources_than_the_largest_stores_can_contain() => World.AssertNone(
+        from cost in World.Rows("CraftCarUpgradeCost")
+        where cost["IngredientType"] == "Resource"
+        where cost.Number("IngredientAmount") > World.Rows("BaracksStorage")[^1].Number("Capacity" + cost["IngredientKey"])
+        select cost.Error("no store has this capacity").Message);
+
     [Theory]
     [InlineData("PlayerNameForbiddens.csv")]
     [InlineData("PlayerNameDefaults.csv")]
