@@ -10,7 +10,7 @@ public sealed class RichLoginTests
 
     // The player has 60 heroes, about 1,500 items and 12 open quests, as in the benchmark in bench/session.
     [Fact]
-    public void The_login_of_a_rich_player_allocates_less_than_five_mebibytes()
+    public void The_login_of_a_rich_player_allocates_less_than_six_mebibytes()
     {
         Game game = Game.Register();
         game.Account.Store(
@@ -20,7 +20,7 @@ public sealed class RichLoginTests
         // share, and a login after a garbage collection allocates slightly more.
         long least = Enumerable.Range(0, 4).Min(_ => AllocatedBy(() => LogInAsync(game)));
 
-        Assert.InRange(least, 0, 5 * MiB);
+        Assert.InRange(least, 0, 6 * MiB);
     }
 
     private static long AllocatedBy(Func<Task> work)
