@@ -5,8 +5,6 @@ namespace Cinderlot.Engine.Ui;
 /// <summary>Lets the player choose a number by dragging a handle horizontally.</summary>
 public class Slider : Selectable, IDragHandler
 {
-    private const float KeySteps = 10;
-
     private float current;
 
     public Signal<float> OnValueChanged { get; } = new();
@@ -64,13 +62,6 @@ public class Slider : Selectable, IDragHandler
     {
         base.OnShown();
         SetSilently(current);
-    }
-
-    protected override bool OnKey(KeyStroke stroke)
-    {
-        if (stroke.Key is not (Key.Left or Key.Right)) return false;
-        Value += (stroke.Key == Key.Left ? -1 : 1) * (WholeNumbers ? 1 : (Max - Min) / KeySteps);
-        return true;
     }
 
     private void Limit<T>(ref T slot, T value)

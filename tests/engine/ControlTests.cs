@@ -79,7 +79,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_slider_can_be_moved_in_whole_steps_by_mouse_and_keyboard()
+    public void A_slider_can_be_moved_in_whole_steps()
     {
         using var test = TestStage.WithKitScene();
         var slider = test.Get<Slider>("slider");
@@ -87,11 +87,9 @@ public sealed class ControlTests
         slider.OnValueChanged.Add(value => events.Add(value));
 
         test.Stage.Drag(slider.ScreenPoint(0.5f), slider.ScreenPoint(1.5f), frames: 1);
-        slider.Select();
-        test.Stage.Press(Key.Left);
         slider.Max = 4;
 
-        Assert.Equal([5f, 10f, 9f], events);
+        Assert.Equal([5f, 10f], events);
         Assert.Equal(4, slider.Value);
         Assert.Equal(slider.ScreenPoint(1).X - 28, slider.Handle!.ScreenPoint().X, tolerance: 0.1);
     }

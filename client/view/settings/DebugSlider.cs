@@ -10,12 +10,4 @@ public sealed class DebugSlider : Slider
         base.OnPointerUp(pointer);
         PointerUp?.Invoke(Value);
     }
-
-    /// <summary>Handles an arrow key as if the player had moved and released the slider.</summary>
-    protected override bool OnKey(KeyStroke stroke)
-    {
-        bool isTaken = base.OnKey(stroke);
-        if (isTaken) PointerUp?.Invoke(Value);
-        return isTaken;
-    }
 }

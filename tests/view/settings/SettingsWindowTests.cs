@@ -13,11 +13,6 @@ public sealed class SettingsWindowTests
         using TestClient game = OpenSettings();
         (Slider slider, ToggleButton toggle) = MusicControls(game);
 
-        float kept = 0;
-        ((DebugSlider)slider).PointerUp += volume => kept = volume;
-        slider.Select();
-        game.Stage.Press(Key.Left);
-        Assert.Equal(0.9f, kept, tolerance: 0.01f);
         game.Stage.Click(slider.ScreenPoint(x: 0.5f));
         game.Stage.Click(toggle);
         game.Stage.Click(slider.ScreenPoint(x: 0.9f));
