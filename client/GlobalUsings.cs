@@ -9,7 +9,7 @@ global using Brassfold.Common.Model.Fsm;
 global using Brassfold.Common.Model.Sound;
 global using Cinderlot.Engine;
 global using EventArgs = Brassfold.Common.Model.Fsm.EventArgs;
-// Imports only this interface, because the rest of its namespace contains another IStat and another StatFactory.
+// Imports only this interface, because other types of its namespace, such as IStat, have the same names as types of the client.
 global using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
 // Any creature in a battle. It extends the IFighter of the shared rules with properties for views.
 global using IFighterModel = Brassfold.Cinderlot.Model.Battle.IFightCreatureModel<Brassfold.Cinderlot.Model.Creatures.Hero.ICreature>;

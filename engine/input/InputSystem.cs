@@ -4,7 +4,8 @@ using Cinderlot.Engine.Drawing;
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>
-/// Receives input from the window or a simulated player, and processes it in the next frame. Positions are pixels from the lower left.
+/// Receives input from the window or a simulated player, and processes it in the next frame. A press that arrives in the same frame as an
+/// earlier click waits one frame longer. Positions are pixels from the lower left.
 /// </summary>
 public sealed class InputSystem
 {

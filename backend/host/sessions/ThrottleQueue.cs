@@ -30,7 +30,7 @@ internal sealed class ThrottleQueue(int cores, TimeProvider? time = null) : IThr
     /// time runs first.
     /// </summary>
     /// <param name="work">A call, the rest of a call after a pause, or data to be read.</param>
-    /// <param name="address">The IP address of the client.</param>
+    /// <param name="address">The client's IPv4 address, or the network (/64) of its IPv6 address.</param>
     /// <param name="used">The CPU time that the connection has used recently.</param>
     public void Add(IThreadPoolWorkItem work, IPAddress address, TimeSpan used)
     {

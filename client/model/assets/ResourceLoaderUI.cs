@@ -2,7 +2,7 @@ using Cinderlot.Engine.Drawing;
 
 namespace Brassfold.Common.Model.Assets;
 
-/// <summary>Loads sprites. If a sprite is missing, throws an exception.</summary>
+/// <summary>Loads sprites. Throws an exception if neither the sprite nor a given default exists.</summary>
 public static class ResourceLoaderUI
 {
     public static Sprite LoadSpriteByPath(string path) => ResourceLoader.Load<Sprite>(path) ?? throw new SpriteNotFoundException(path);

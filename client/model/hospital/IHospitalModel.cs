@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Hospital;
 
-/// <summary>Provides the heroes in the hospital, and the prices for healing them, to the view-models.</summary>
+/// <summary>Provides the heroes in the hospital and the prices for healing them, and heals them for gems or a video.</summary>
 public interface IHospitalModel : INewNotificationEntitiesHolder
 {
     IReadOnlyModelItemList<IHospitalHero> Heroes { get; }

@@ -92,8 +92,8 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
         ];
         return FreePosition.FindOffset(BoxOf(RectTransform), taken, Stage.Display.Height, unit) / unit;
 
-        // Returns whether the counter may cover this element. This is the case for the reward window from which the coins come, because it
-        // is closing. Other counters of this type are checked above.
+        // Returns whether the counter may cover this element. This is the case for reward windows, because the one from which the coins
+        // come is closing. Other counters of this type are checked above.
         static bool CanBeCovered(Graphic part) =>
             part.GetInParents<IRewardShow>() is not null || part.GetInParents<PhantomCurrencyRecieverView>() is not null;
 

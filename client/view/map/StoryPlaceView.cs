@@ -14,7 +14,7 @@ public sealed class StoryPlaceView : Behaviour
     private const float Depth = 0.9f;
 
     /// <summary>
-    /// A touch counts if a visible pixel of the image is at most this far from the touched point, in pixels of the image.
+    /// A touch counts if a pixel of the place, not of its shadow, is at most this far from the touched point, in pixels of the image.
     /// </summary>
     private const int Finger = 20;
 

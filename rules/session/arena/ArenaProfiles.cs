@@ -57,7 +57,7 @@ public static class ArenaProfiles
     /// </summary>
     public static ProfileRecord? Read(IPlayerPublicProfile profile) => Read<ProfileRecord>(profile);
 
-    /// <summary>Restores the player's rating and calibration in the arena from his public profile.</summary>
+    /// <summary>Restores the player's rating, calibration, win streak and highest league of the season from his public profile.</summary>
     public static void Restore(Arena arena, IPlayerPublicProfile profile)
     {
         arena.Elo = profile.Index(PvpProfileIndex.Elo);

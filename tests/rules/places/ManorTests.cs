@@ -127,7 +127,7 @@ public sealed class ManorTests
             new Msg.TimerMessage(boost.Ticks, 0), game.Pushed(Pushes.SpeedUpManorByAdsResult).AdsBoostTimer);
     }
 
-    /// <summary>Starts with two workers who produce scrap, an empty store and a new production cycle.</summary>
+    /// <summary>Starts with two workers who produce scrap, no scrap in the store and a new production cycle.</summary>
     internal static async Task<Game> StartWithTwoWorkersAsync()
     {
         Game game = await Trips.InTownAsync();

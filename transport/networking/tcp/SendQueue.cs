@@ -31,8 +31,8 @@ internal sealed class SendQueue(
     private bool IsFull => queuedBytes > configuration.MaxSendQueueSize;
 
     /// <summary>
-    /// Queues a copy of the frame. The task completes after the write, even if the write has failed and closed the connection. The task
-    /// fails only if the queue is closed while the frame waits for its turn.
+    /// Queues a copy of the frame, or drops it if the queue is already closed. The task completes after the write, even if the write has
+    /// failed and closed the connection. The task fails only if the queue is closed while the frame waits for its turn.
     /// </summary>
     public Task SendAsync(TcpMessage frame)
     {
