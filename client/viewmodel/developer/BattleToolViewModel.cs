@@ -33,7 +33,9 @@ public sealed class BattleToolViewModel : ToolViewModel, IBattleToolViewModel
     protected override void OnReady()
     {
         SetStatus("Select squad...");
-        if (squad.Value is null) squad.Offer(model.Squads);
+        string? selected = squad.Chosen.Value;
+        squad.Offer(model.Squads);
+        squad.Choose(selected);
     }
 
     private void Update() => canSend.Set(squad.Value is not null && model.CanFight.Value);

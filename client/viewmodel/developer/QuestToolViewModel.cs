@@ -46,7 +46,10 @@ public sealed class QuestToolViewModel : ToolViewModel, IQuestToolViewModel
 
     protected override void OnReady()
     {
-        if (quest.Value is null) quest.Offer(model.Quests.OrderBy(quest => quest.ID));
+        (string? selectedQuest, string? selectedStage) = (quest.Chosen.Value, stage.Chosen.Value);
+        quest.Offer(model.Quests.OrderBy(quest => quest.ID));
+        quest.Choose(selectedQuest);
+        stage.Choose(selectedStage);
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

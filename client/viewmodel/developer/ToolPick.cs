@@ -68,6 +68,12 @@ public sealed class ToolPick<T>(Func<T, string> keyOf, Func<T, string> textOf) :
 
     public void Choose(int option) => Set(Matches.ElementAt(option));
 
+    /// <summary>Selects the option that the list shows with this text. Does nothing if there is no such option.</summary>
+    public void Choose(string? text)
+    {
+        if (candidates.FirstOrDefault(candidate => textOf(candidate) == text) is { } option) Set(option);
+    }
+
     public void Clear()
     {
         typed.Set("");
