@@ -224,13 +224,11 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         bool isDrawnByKey = key?.IsDefined(typeof(IndexedAttribute)) == true;
         return
             from chance in RowType.PropertiesOf(typeof(T))
-            where chance.IsDefined(typeof(ChanceAttribute))
+            let effect = chance.GetCustomAttribute<ChanceAttribute>()?.EffectOfZeros
+            where effect is not null
             from rows in Items.GroupBy(row => isDrawnByKey ? key!.GetValue(row) : null)
             where rows.All(row => Convert.ToDouble(chance.GetValue(row), CultureInfo.InvariantCulture) <= 0)
-            let effect = rows.First() is ShopOffersTableBase
-                ? "The shop always shows the last offers of this table"
-                : $"{rows.Key ?? "This table"} never gives anything"
-            select new Fault(rows.First().At(chance.Name), $"{effect}: all chances are 0. ")
+            select new Fault(rows.First().At(chance.Name), $"{rows.Key ?? "This table"} {effect}: all chances are 0. ")
             {
                 IsWarning = true,
             };

@@ -7,7 +7,7 @@ public abstract class ShopOffersTableBase : BaseItem
     public string Key { get; init; } = "";
 
     /// <summary>The chance that the shop shows the offer, relative to the other possible offers.</summary>
-    [DataName("OfferBaseWeight"), Chance]
+    [DataName("OfferBaseWeight"), Chance(EffectOfZeros = "always offers its last rows")]
     public float BaseWeight { get; init; }
 
     [DataName("OfferCurrency")]

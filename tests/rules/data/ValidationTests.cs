@@ -352,6 +352,17 @@ public sealed class ValidationTests
     }
 
     [Fact]
+    public async Task A_shop_table_in_which_all_chances_are_0_causes_a_warning()
+    {
+        SampleTables tables = new SampleTables().Set("ShopMisc.csv", 2, "OfferBaseWeight", "0");
+        await tables.LoadAsync();
+
+        Fault fault = Assert.Single(await StuffCatalogue.Create().FindFaultsAsync(tables));
+        Assert.True(fault.IsWarning);
+        Assert.Equal("ShopMisc.csv:2, OfferBaseWeight: This table always offers its last rows: all chances are 0. ", $"{fault}");
+    }
+
+    [Fact]
     public async Task A_hero_appearance_without_a_rarity_is_valid() =>
         await new SampleTables().Set("CharacterAppearance.csv", 2, "Rarity", "None").LoadAsync();
 
