@@ -43,8 +43,8 @@ public abstract class StackLayout(Axis along) : LayoutGroup
 
     private bool IsStretched(RectTransform cell, Axis axis) => axis != along && Stretch && Layout.IsResizable(cell, axis);
 
-    // Whether a child may shrink if there is too little space. In a row, texts and nested layouts without a given width shrink. In a
-    // column, all children keep their height, so that lists can be scrolled.
+    // Whether a child may shrink if there is too little space. In a row, texts and nested layouts shrink if nothing defines their width. In
+    // a column, all children keep their height, so that lists can be scrolled.
     private static bool IsSqueezable(RectTransform cell, Axis axis) =>
         axis == Axis.Horizontal && Layout.IsResizable(cell, axis) && Layout.ContentSize(cell, axis) >= 0;
 

@@ -5,7 +5,7 @@ namespace Cinderlot.Engine.Ui;
 
 /// <summary>
 /// Receives input from the window or a simulated player, and processes it in the next frame. A press that arrives in the same frame as an
-/// earlier click waits one frame longer. Positions are pixels from the lower left.
+/// earlier click waits at least one frame longer. Positions are pixels from the lower left.
 /// </summary>
 public sealed class InputSystem
 {

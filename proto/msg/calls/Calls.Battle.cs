@@ -13,8 +13,8 @@ public static partial class Calls
     public static readonly Call<Nothing, Nothing> StartQuestFight = new(nameof(StartQuestFight));
 
     /// <summary>
-    /// Starts or resumes the battle with the selected opponent. Rejected during an arena battle, if no opponent is selected or he is out of
-    /// reach, or if client and server calculate a different power for the heroes.
+    /// Starts or resumes the battle with the selected opponent. Rejected during an arena battle, if the selected opponent is missing or out
+    /// of reach, or if client and server calculate a different power for the heroes.
     /// </summary>
     public static readonly Call<decimal, BattleInitData> StartMapBattle = new(nameof(StartMapBattle));
 

@@ -31,8 +31,8 @@ public class RpcUdpClient : RpcClient
     }
 
     /// <summary>
-    /// Disconnects the client. The task completes when the server has confirmed this or is considered lost. The closed events were then
-    /// raised, unless a handler of an earlier event is still running.
+    /// Disconnects the client. The task completes when the server has confirmed this or is considered lost, and the closed events were
+    /// raised. If a handler of an earlier event is still running, the closed events follow later.
     /// </summary>
     public async Task CloseAsync()
     {
