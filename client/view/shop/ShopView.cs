@@ -24,7 +24,6 @@ public sealed class ShopView : DefaultAnimatedView
     private ButtonInfo refreshButton = null!;
     private ButtonInfo browserButton = null!;
     private SceneObject deliveryPanel = null!;
-    private TimerView deliveryTimer = null!;
 
     [SetByCode]
     private IShopViewModel viewModel = null!;
@@ -52,18 +51,9 @@ public sealed class ShopView : DefaultAnimatedView
         BindButton(closeButton, "back", viewModel.Leave);
         BindButton(refreshButton, "shop_button_refresh", viewModel.Refresh);
         BindButton(browserButton, "shop_main_button_paymentproblem", viewModel.OnBrowserButtonClick);
-        deliveryTimer.Initialize(viewModel.DeliveryTimer);
+        Get<TimerView>()!.Initialize(viewModel.DeliveryTimer);
         BindWithoutArgument(viewModel.IsRefreshPanelActive, ShowFooter);
         BindWithoutArgument(viewModel.IsBrowserButtonActive, ShowFooter);
-    }
-
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-
-        // A hidden countdown does not request the delivery. It would arrive only after the refresh panel has closed, and replace the goods
-        // for which the player has just paid there.
-        if (!deliveryPanel.Active && viewModel.DeliveryTimer is { IsReady: true, Paused: false } timer) timer.TimerDone();
     }
 
     private static string TitleKey(ShopTab tab) => tab switch
