@@ -6,8 +6,8 @@ using Brassfold.Cinderlot.ViewModel.Shop;
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
 /// <summary>
-/// The pop-up below a daily or weekly chest that shows its contents. A click on another chest in it shows what that chest can contain. A
-/// click anywhere else on the page closes the pop-up and also presses the button behind it.
+/// The pop-up below a daily or weekly chest that shows its contents. A click on another chest in it shows what that chest can contain. Any
+/// other click on the page closes the pop-up and, outside its window, also presses the button behind it.
 /// </summary>
 public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandler
 {
@@ -71,6 +71,8 @@ public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandle
     private CellContentView ShowRow(IOfferContentViewModel content)
     {
         CellContentView row = rowTemplate.Show(content);
+
+        // A click on a row without an action closes the pop-up.
         row.Owner.GetOrAdd<CanvasGroup>().BlocksHits = content.OnClickAction is not null;
         return row;
     }

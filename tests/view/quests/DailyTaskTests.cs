@@ -112,6 +112,19 @@ public sealed class DailyTaskTests : IDisposable
     }
 
     [Fact]
+    public void A_click_on_the_contents_of_a_chest_hides_them_and_does_not_press_the_button_that_they_cover()
+    {
+        OpenDailyTasks();
+        RewardPopupView contents = game.Stage.Views<RewardPopupView>().Single();
+        TapChest(3);
+
+        game.Stage.Tap("resourceenum_electronicparts");
+
+        Assert.Equal(0, contents.Get<CanvasGroup>()!.Alpha);
+        Assert.IsType<QuestLogState>(game.Window);
+    }
+
+    [Fact]
     public void Daily_tasks_are_locked_until_the_story_unlocks_them()
     {
         game.TapImage("notebook");
