@@ -107,6 +107,29 @@ public sealed class ManorTests
     }
 
     [Fact]
+    public void The_production_of_the_manor_has_another_colour_as_long_as_a_video_increases_it()
+    {
+        using TestClient game = TestClient.Watch(
+            seed => seed.Veteran().Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(2), null, new WatchedAds().Installer);
+        game.EnterBuilding(BuildingType.Manor);
+        game.Get<IManorModel>().ResourcesInfoObjects[0].AddWorker();
+        game.Settle();
+        Color plain = ProductionColor();
+
+        game.Stage.Tap("manor_button_speedup");
+        game.Stage.Tap("buyout_yes");
+        game.Settle();
+        game.Stage.Picture("manor-boost");
+        Assert.NotEqual(plain, ProductionColor());
+
+        game.Advance(game.Get<IManorModel>().AdsBoostTimer.TimeLeft + TimeSpan.FromSeconds(1));
+        Assert.Equal(plain, ProductionColor());
+
+        Color ProductionColor() => game.Shown<ManorItemInfoView>()[0].GetAllInChildren<TextLabel>()
+            .Single(label => label.Text.StartsWith('+') && label.IsShown()).Color;
+    }
+
+    [Fact]
     public void The_dark_overlay_of_the_manor_tutorial_does_not_cover_the_badges()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().RestartTutorials(TutorialEnum.tutorial_manor));
