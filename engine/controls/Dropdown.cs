@@ -96,13 +96,22 @@ public class Dropdown : Button
         IsChosen = true;
         for (int i = 0; i < Options.Count; i++) items.Add(MakeItem(ItemTemplate, i));
 
-        // If there is too little space below the control, the list opens above it.
         float rim = List.RectTransform.Rect.Height - List.Viewport.Rect.Height;
         float height = Math.Min(List.Content.Rect.Height + rim, TallestList);
-        Canvas? screen = GetInParents<Canvas>()?.Root;
-        bool fitsBelow = screen is null || RectTransform.RectIn(screen.Transform).Y - height - ListGap >= screen.RectTransform.Rect.Y;
+        bool opensBelow = true;
+        if (GetInParents<Canvas>()?.Root is { } screen)
+        {
+            // If there is too little space below the control, the list opens on the side with more space. If it does not fit there either,
+            // it becomes lower and can be scrolled.
+            Rect control = RectTransform.RectIn(screen.Transform);
+            float below = control.Min.Y - ListGap - screen.RectTransform.Rect.Min.Y;
+            float above = screen.RectTransform.Rect.Max.Y - control.Max.Y - ListGap;
+            opensBelow = below >= Math.Min(height, above);
+            height = Math.Min(height, opensBelow ? below : above);
+        }
+
         List.RectTransform.SetSize(Axis.Vertical, height);
-        List.RectTransform.AnchoredPosition = new(0, fitsBelow ? -height / 2 - ListGap : RectTransform.Rect.Height + height / 2 + ListGap);
+        List.RectTransform.AnchoredPosition = new(0, opensBelow ? -height / 2 - ListGap : RectTransform.Rect.Height + height / 2 + ListGap);
         List.VerticalNormalizedPosition = 1 - current / Math.Max(1f, Options.Count - 1);
     }
 

@@ -58,6 +58,30 @@ public sealed class ConditionTests : IDisposable
     }
 
     [Fact]
+    public void All_events_can_be_selected_in_a_low_window()
+    {
+        editor.Stage.Display.Resize(1280, 720);
+        editor.Select(editor.Add(NodeTypeEnum.Elementary));
+        editor.Click("Add transition");
+        editor.Click(editor.Stage.Views<Inspector.TransitionInNodeView>().Single(row => row.IsShown()).Edit);
+        editor.Click("Create condition");
+        editor.Click("Create condition");
+        Dropdown second = editor.Stage.Views<Inspector.ConditionView>().Last(row => row.IsShown()).GetInChildren<Dropdown>()!;
+
+        // The list of events is too high for the space above or below this field.
+        editor.Click(second);
+        editor.Click(editor.Editor.Events[0].Name.Value);
+        Assert.Equal(editor.Editor.Events[0].Name.Value, second.Caption!.Text);
+
+        editor.Click(second);
+        editor.Stage.Input.MovePointer(second.List!.ScreenPoint());
+        editor.Stage.Input.TurnWheel(new(0, -20));
+        editor.Wait();
+        editor.Click(editor.Editor.Events[^1].Name.Value);
+        Assert.Equal(editor.Editor.Events[^1].Name.Value, second.Caption.Text);
+    }
+
+    [Fact]
     public void An_option_has_separate_lists_of_availability_and_visibility_conditions()
     {
         INodeViewModel dialogue = editor.Add(NodeTypeEnum.Menu);
