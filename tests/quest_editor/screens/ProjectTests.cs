@@ -88,6 +88,19 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
+    public void The_node_of_a_warning_can_be_opened_in_a_narrow_window()
+    {
+        using var editor = new EditorWindow(folder);
+        editor.Stage.Display.Resize(960, 480);
+        editor.Open(655);
+
+        editor.Click("Warnings (1)");
+        editor.Click("Go to the node");
+
+        Assert.IsType<AddSpawnNodeViewModel>(editor.Selected);
+    }
+
+    [Fact]
     public void The_card_of_a_quest_has_enough_space_for_the_numbers_of_errors_and_warnings()
     {
         using var editor = new EditorWindow(folder);
