@@ -54,6 +54,22 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
+    public void Clicks_on_the_tab_bar_count_even_if_they_store_a_new_name_of_the_quest()
+    {
+        using var editor = new EditorWindow(folder);
+        editor.Open(LampRound);
+
+        editor.Fill("Name", "The Lamp Round of the Night Watch");
+        editor.Click(editor.Stage.Views<CreateQuestView>().Single());
+        Assert.Equal(2, editor.Selector.Active.Count);
+
+        editor.Fill("Name", "A Toll of Tea for the Night Watch");
+        TabView tab = editor.Stage.Views<TabView>().Single(view => view.Words().Any(words => words.EndsWith("New quest")));
+        editor.Click(tab.GetAllInChildren<ButtonView>().Last());
+        Assert.Equal(LampRound, editor.Selector.Active.Single().Target.LocalID);
+    }
+
+    [Fact]
     public void Validation_errors_are_counted_and_a_click_on_one_shows_its_node()
     {
         using var editor = new EditorWindow(folder);

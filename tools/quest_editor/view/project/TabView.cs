@@ -25,4 +25,13 @@ public sealed class TabView : BaseBindableBehaviour
             questName.Text = viewModel.Saved.Value ? name : $"<b>*{name}</b>";
         }
     }
+
+    /// <summary>
+    /// Updates the tab, but not while the mouse button is pressed. The press can store a new name from a text field. If the tab immediately
+    /// changed its width, the pressed tab or button would move away from the mouse and miss the click.
+    /// </summary>
+    protected override void OnLateFrame()
+    {
+        if (Stage.Input.Touches.Count == 0) base.OnLateFrame();
+    }
 }
