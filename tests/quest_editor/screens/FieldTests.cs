@@ -1,3 +1,5 @@
+using Inspector = Brassfold.Cinderlot.View.Quests.Builder.Inspector;
+
 namespace Cinderlot.QuestEditor.Tests;
 
 public sealed class FieldTests : IDisposable
@@ -81,6 +83,26 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
+    public void A_click_on_an_error_message_does_not_reach_the_control_behind_it()
+    {
+        var node = (INodeWithEntitiesViewModel)editor.Add(NodeTypeEnum.GiveItems);
+        editor.Select(node);
+        for (int i = 0; i < 3; i++) editor.Click("Add item");
+        Inspector.EntityView second = editor.Stage.Views<Inspector.EntityView>().Where(row => row.IsShown()).ElementAt(1);
+        Vector2 deleteButton = second.GetInChildren<ButtonView>()!.ScreenPoint();
+
+        // This click ends the editing, so the message appears only after it.
+        editor.Fill((FieldView)editor.Controls[2], "1 cell");
+        editor.Stage.Click(deleteButton);
+        editor.Stage.RunFor(0.5);
+        Assert.Equal(2, node.Entities.Count);
+        Assert.Contains($"Entity id {Form}", editor.Words());
+
+        editor.Stage.Click(deleteButton);
+        Assert.Equal(2, node.Entities.Count);
+    }
+
+    [Fact]
     public void Two_items_of_a_node_cannot_have_the_same_key()
     {
         editor.Select(editor.Add(NodeTypeEnum.GiveItems));
@@ -141,6 +163,8 @@ public sealed class FieldTests : IDisposable
         editor.Stage.Picture("quest-editor-keys");
         Assert.Contains("questitem_worry_cell", editor.Words());
         Assert.DoesNotContain("questitem_medkit", editor.Words());
+        editor.Stage.Click(editor.Stage.Views<KeyListView>().Single().ScreenPoint(0.5f, 0) + new Vector2(0, 2)); // the rim of the list
+        Assert.True(item.IsFocused);
         editor.Click("questitem_worry_cell");
         Assert.Equal(("questitem_worry_cell", false), (item.Text, item.IsFocused));
 

@@ -143,6 +143,9 @@ public sealed class FieldView : InputField
 
     private IEnumerator ShowReason(string text)
     {
+        // The user may still be pressing another control, which the message could cover before the click.
+        while (Stage.Input.Touches.Count > 0) yield return null;
+
         reason = ReasonTemplate?.Copy(Transform);
         if (reason?.GetInChildren<TextLabel>() is { } label)
         {
