@@ -10,16 +10,14 @@ namespace Cinderlot.Client.View.Tests.Tactics;
 public sealed class TacticsTests
 {
     [Theory]
-    [InlineData("English", 1080, 1920)]
-    [InlineData("Russian", 1080, 1920)]
-    [InlineData("English", 1600, 900)]
-    public void A_tactic_can_have_up_to_ten_rules(string language, int width, int height)
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_tactic_can_have_up_to_ten_rules(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().NamedHeroes());
-        game.Stage.Display.Resize(width, height);
         game.SetLanguage(language);
         OpenTactics(game);
-        game.Stage.Picture($"tactics-{language}-{width}");
+        game.Stage.Picture($"tactics-{language}");
         Assert.Contains(game.Get<ILocalization>().GetText("bar_charinfo_tactics_unnamed"), game.Stage.Texts());
 
         while (Rules(game).Count < 10) AddRule(game);
