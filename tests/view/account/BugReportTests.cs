@@ -96,17 +96,26 @@ public sealed class BugReportTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Holding_the_title_after_a_failed_login_opens_the_bug_report_window_if_mail_is_configured(bool hasMail)
+    [InlineData("login_failed_title", true)]
+    [InlineData("login_failed_title", false)]
+    [InlineData("serverdown_title", true)]
+    public void Holding_the_title_after_a_failed_start_opens_the_bug_report_window_if_mail_is_configured(string titleKey, bool hasMail)
     {
         game.Host.ExpectError("");
-        PlayerPrefsWrapper.Credentials = PlayerPrefsWrapper.Credentials with { Token = "wrong" };
         if (!hasMail) game.Mail = null;
-        game.Launch().RunUntil<IConnectionLostState>();
-        game.Stage.RunFor(0.3);
+        if (titleKey == "serverdown_title")
+        {
+            game.Launch().RunUntil<IGameLoadEntryState>();
+            game.Get<INestedStateMachine>().Event(GameLoadEntryState.ServerDown);
+        }
+        else
+        {
+            PlayerPrefsWrapper.Credentials = PlayerPrefsWrapper.Credentials with { Token = "wrong" };
+            game.Launch().RunUntil<IConnectionLostState>();
+        }
 
-        Vector2 title = game.Stage.Labels().Single(label => label.Text == Text("login_failed_title")).ScreenPoint();
+        game.Stage.RunFor(0.3);
+        Vector2 title = game.Stage.Labels().Single(label => label.Text == Text(titleKey)).ScreenPoint();
         game.Stage.Input.PressPointer(title);
         game.Stage.RunFor(2.1);
         game.Stage.Input.ReleasePointer(title);
@@ -114,7 +123,7 @@ public sealed class BugReportTests : IDisposable
 
         Assert.Equal(hasMail, game.Stage.Texts().Contains(Text("settings_bugreport_title")));
         if (hasMail) game.Stage.Tap("settings_bugreport_button_cancel");
-        Assert.Contains(Text("connection_lost_reconnect"), game.Stage.Texts());
+        Assert.Contains(Text(titleKey), game.Stage.Texts());
     }
 
     private static string Plain(string text) => System.Text.RegularExpressions.Regex.Replace(text, "<[^>]*>", "");
