@@ -27,6 +27,22 @@ public class WebApiTests : HostTest
         Assert.Null((await (await ServiceAsync("key")).GetEndpointsAsync(Version.Parse(version))).MaintenanceUntil);
     }
 
+    [Fact]
+    public async Task Clients_get_the_start_of_a_maintenance_only_until_it_begins()
+    {
+        DateTimeOffset since = Time.GetUtcNow().AddHours(1);
+        Settings.MaintenanceSince = since;
+        Settings.MaintenanceUntil = since.AddHours(1);
+        ZelkorService service = await ServiceAsync("key");
+
+        EndpointsHolder before = await service.GetEndpointsAsync(new Version(1, 1, 0));
+        Time.Advance(TimeSpan.FromHours(1));
+        EndpointsHolder during = await service.GetEndpointsAsync(new Version(1, 1, 0));
+
+        Assert.Equal((since, since.AddHours(1)), (before.MaintenanceSince.ToDateTimeOffset(), before.MaintenanceUntil.ToDateTimeOffset()));
+        Assert.Equal((null, since.AddHours(1)), (during.MaintenanceSince, during.MaintenanceUntil.ToDateTimeOffset()));
+    }
+
     [Theory]
     [InlineData("key", "version=0.9.0", HttpStatusCode.NotFound)]
     [InlineData("key", "version=latest", HttpStatusCode.BadRequest)]
