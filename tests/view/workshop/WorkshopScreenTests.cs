@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Lib;
 using Brassfold.Cinderlot.Lib.Model.Workshop;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.View.Workshop;
 using Cinderlot.Client.View.Tests.Town;
 using Cinderlot.Client.View.Tests.Warehouse;
@@ -81,6 +82,17 @@ public sealed class WorkshopScreenTests
 
         TextLabel progress = Assert.Single(game.Stage.Labels(), label => label.Text == "99.99%");
         Assert.InRange(progress.PixelSize(), 30, 40);
+    }
+
+    [Fact]
+    public void The_whole_panel_of_the_blacksmith_can_be_clicked_and_not_only_the_button_at_its_end()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        game.EnterWorkshop();
+
+        game.TapImage("person-hob");
+
+        Assert.IsType<BlacksmithInfoState>(game.Window);
     }
 
     [Fact]
