@@ -1,5 +1,7 @@
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Common.Model.Account;
+using Brassfold.Common.Model.Connection;
+using Zelkor.Proto.Data;
 
 namespace Brassfold.Cinderlot.Model.Loading;
 
@@ -19,7 +21,8 @@ public interface IGameLoader
 /// Runs the steps of loading: first the files, then the login and the player's data in parallel with the assets and the common scene, and
 /// finally the start scene.
 /// </summary>
-public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal privacyPolicy, TimeProvider clock) : IGameLoader
+public sealed class GameLoader(
+    TaskProvider steps, IPrivacyPolicyModelInternal privacyPolicy, EndpointDirectory directory, TimeProvider clock) : IGameLoader
 {
     private const ConfigureAwaitOptions IgnoreResult =
         ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext;
@@ -86,6 +89,13 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
             if (withStartScene) await steps.RunStartSceneLoadTask(player.StartScene);
             reconnectPause = FirstPause;
             return player;
+        }
+        catch (StartSessionException rejection) when (rejection.Status == PlayerLoadStatus.Error)
+        {
+            // The server also rejects logins during maintenance, without saying why. If the maintenance has begun while the login window
+            // was open, the client is still connected and has not noticed it. This request then throws an exception with the end time.
+            await directory.GetEndpointsAsync();
+            throw;
         }
         finally
         {

@@ -28,7 +28,7 @@ public sealed class GameLoaderTests
         var steps = new TaskProvider(
             Substitute.For<IStorage>(), connection, accounts, client, Substitute.For<IAssetProviderLoader>(),
             Substitute.For<ISceneManager>(), new LoadingProgressModel());
-        var loader = new GameLoader(steps, Substitute.For<IPrivacyPolicyModelInternal>(), clock);
+        var loader = new GameLoader(steps, Substitute.For<IPrivacyPolicyModelInternal>(), directory: null!, clock);
 
         connection.ConnectAsync(null).ReturnsForAnyArgs(Task.FromException<ConnectionInfo>(new IOException()));
         for (int attempt = 0; attempt < 4; attempt++) await Assert.ThrowsAsync<IOException>(() => ReconnectAfterAsync(seconds: 5));

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Common.Model.Account;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -34,6 +35,25 @@ public sealed class MaintenanceTests
         host.Clock.Advance(TimeSpan.FromMinutes(2));
         game.RunUntil<DowntownEntryState>();
         Assert.Equal(2, host.Logins);
+    }
+
+    [Fact]
+    public void If_a_maintenance_begins_while_the_login_window_is_open_the_login_waits_for_its_end()
+    {
+        using var host = new TestHost();
+        var deviceClock = new WrongClock(host.Clock, TimeSpan.Zero);
+        TestClient game = host.AddClient(Installer.Of(bind => bind.BindInstance<TimeProvider>(deviceClock)));
+        game.RequestsEndpoints = true;
+        game.Launch().RunUntil<IPrivacyPolicyState>();
+        game.Get<IPrivacyPolicyModel>().Accept();
+        game.RunUntil<ISwitchAccountEntryState>();
+
+        host.Settings.MaintenanceUntil = host.Clock.GetUtcNow().AddMinutes(10);
+        game.Get<ILoginModel>().LoginGuest();
+        game.RunUntil<IServerMaintenanceState>();
+
+        host.Clock.Advance(TimeSpan.FromMinutes(11));
+        game.RunUntil<DowntownState>();
     }
 
     [Fact]
