@@ -59,8 +59,10 @@ public class Dropdown : Button
 
     public override void OnPointerClick(PointerEvent? pointer)
     {
-        if (IsOpen) Close();
-        else if (IsInteractable) Open();
+        // While the list is open, the blocker covers this control. A click then comes from the list's scrollbar or edge, which are below this
+        // control in the tree, and must not close the list.
+        if (IsOpen && pointer is null) Close();
+        else if (!IsOpen && IsInteractable) Open();
     }
 
     public void Close()

@@ -181,6 +181,21 @@ public sealed class ControlTests
     }
 
     [Fact]
+    public void A_click_on_the_scrollbar_of_an_open_dropdown_scrolls_its_list_without_closing_it()
+    {
+        using var test = TestStage.WithKitScene();
+        var dropdown = test.Get<Dropdown>("dropdown");
+        dropdown.Options = [.. Enumerable.Range(1, 30).Select(number => $"{number}")];
+        test.Stage.Click(dropdown);
+        test.Stage.RunFrames();
+
+        test.Stage.Click(dropdown.List!.VerticalBar!.ScreenPoint(y: 0.02f));
+
+        Assert.True(dropdown.IsOpen);
+        Assert.Equal(0, dropdown.List.VerticalNormalizedPosition, tolerance: 0.001);
+    }
+
+    [Fact]
     public void A_list_can_be_dragged_by_one_of_its_buttons_without_clicking_the_button()
     {
         using var test = TestStage.WithKitScene();
