@@ -1,5 +1,3 @@
-using Brassfold.Common.View.Fsm;
-
 namespace Brassfold.Common.View.Bindings;
 
 /// <summary>A view that is notified when another window covers it. Subclasses and listeners decide how to react.</summary>
@@ -30,12 +28,10 @@ public abstract class InteractableView : ActivableView
         base.OnStarted();
     }
 
-    /// <summary>Keeps the keyboard focus in the only input field of a window while the window is on top. Call this in each frame.</summary>
+    /// <summary>Keeps the keyboard focus in the only input field of a window while nothing covers the field. Call this in each frame.</summary>
     protected void HoldKeyboard(InputField field)
     {
-        if (Stage.Input.Focus is NoticeView) return; // a notice is above all windows, so it keeps the keyboard
-
-        if (IsInteractive && field.IsInteractable) field.Select();
+        if (IsInteractive && field.IsInteractable && field.IsInReach()) field.Select();
         else if (field.IsFocused) Stage.Input.Focus = null;
     }
 

@@ -4,7 +4,9 @@ using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Fsm.Promocode;
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.View.Promocode;
 
 namespace Cinderlot.Client.View.Tests.Developer;
 
@@ -51,6 +53,32 @@ public sealed class ToolsTests
         Button openTab = game.Stage.Views<ToolsView>().Single().GetAllInChildren<Button>().First(button => button.IsChosen);
         game.Stage.Click(openTab.Transform.Parent!.Children[3]);
         Assert.Equal(Key.F5, Assert.Single(Shown(game)).EnableKeyCode);
+    }
+
+    [Fact]
+    public void While_a_developer_panel_is_open_the_window_behind_it_receives_no_keys()
+    {
+        using TestClient game = Start();
+        game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
+        game.Stage.RunFor(0.5);
+        game.Stage.Tap("settings_promo_button");
+        InputField code = game.Stage.Views<PromocodeView>().Single().GetInChildren<InputField>()!;
+        Assert.True(code.IsFocused);
+
+        Open(game, Key.F2);
+        game.Stage.Type("leather_rare");
+        Assert.Contains("material_leather_rare", game.Stage.Texts());
+        Assert.DoesNotContain("material_plate_rare", game.Stage.Texts());
+
+        game.Stage.Press(Key.Escape); // leaves the search field
+        game.Stage.RunFrames();
+        game.Stage.Press(Key.Escape);
+        Assert.Empty(Shown(game));
+        Assert.IsType<PromocodeState>(game.Window);
+
+        game.Stage.RunFrames(2);
+        game.Stage.Type("LAMP");
+        Assert.Equal("LAMP", code.Text);
     }
 
     [Fact]
