@@ -38,6 +38,9 @@ public sealed class ToolPickView : BaseBindableBehaviour
 
     private void ShowOptions(IReadOnlyList<string> texts, IToolPick pick)
     {
+        // The options are the same after an item is created. Keep their rows, because the game ignores a quick second click on a new row.
+        if (texts.SequenceEqual(rows.Select(row => row.GetInChildren<TextLabel>()!.Text))) return;
+
         rows.DestroyAll();
         foreach ((int index, string text) in texts.Index())
         {

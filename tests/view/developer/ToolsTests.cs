@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Fsm;
@@ -6,6 +7,7 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Promocode;
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.View.Promocode;
 
 namespace Cinderlot.Client.View.Tests.Developer;
@@ -79,6 +81,19 @@ public sealed class ToolsTests
         game.Stage.RunFrames(2);
         game.Stage.Type("LAMP");
         Assert.Equal("LAMP", code.Text);
+    }
+
+    [Fact]
+    public void Each_of_several_quick_clicks_in_the_developer_panel_creates_an_item()
+    {
+        using TestClient game = Start();
+        Open(game, Key.F2);
+        Vector2 option = game.Stage.Labels().Single(label => label.Text == "material_plate_rare").ScreenPoint();
+
+        for (int i = 0; i < 3; i++) game.Stage.Click(option);
+        game.Settle();
+
+        Assert.Equal(3, game.Get<IWarehouseModel>().Peek("material_plate_rare"));
     }
 
     [Fact]
