@@ -21,6 +21,7 @@ public sealed class GlobalLeaderboardView : LeaderboardView
         BindLocalized(() =>
         {
             LeaderboardPlayer own = leaderboard.MyPosition.Value;
+            myPosition.Owner.SetActive(own != default); // the position arrives with the first page
             own = own with { Name = leaderboard.NameOf(own) };
             if (leaderboard.RatingType.Value == RatingType.Calibration) myPosition.InitializeUnknown(own);
             else myPosition.Initialize(own);

@@ -67,6 +67,21 @@ public sealed class RankingTests
     }
 
     [Fact]
+    public void The_global_ranking_shows_the_position_of_the_player_only_after_it_has_arrived()
+    {
+        using TestClient game = ArenaVisit.Enter(elo: 1512);
+        game.Stage.Tap("back");
+        game.Settle();
+        game.Connection.Requests.Hold();
+
+        game.TapImage("trophy");
+        Assert.DoesNotContain(game.Stage.Views<LeaderboardPlayerView>(), row => row.IsShown());
+
+        game.Connection.Requests.Release();
+        game.RunUntil(() => game.Stage.Views<LeaderboardPlayerView>().Count(row => row.IsShown() && row.Elo == 1512) == 2);
+    }
+
+    [Fact]
     public void In_the_ranking_a_player_without_a_name_is_listed_as_You()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
