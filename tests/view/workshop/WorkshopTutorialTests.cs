@@ -51,6 +51,34 @@ public sealed class WorkshopTutorialTests
         int CountPieces() => game.OnServer.Inventory.EquipmentInventory.Items.Count();
     }
 
+    [Theory]
+    [InlineData("tutorial_workshop_s3", "tutorial_workshop_s3")]
+    [InlineData("tutorial_workshop_s4", "tutorial_workshop_s6")] // the two stages in between are also shown on the first page
+    public void If_the_player_closes_the_recipes_the_workshop_tutorial_opens_them_again_to_explain_them(string closedAt, string explainedAt)
+    {
+        using TestClient game = TestClient.Watch(
+            seed => seed.Rich().PastTutorials(TutorialGroupEnum.workshop).OpenTown().Supply(), TutorialGroups.Long);
+        game.EnterWorkshop();
+        FollowTutorialTo(closedAt);
+
+        game.Stage.Press(Key.Escape);
+        FollowTutorialTo(explainedAt);
+        game.Stage.Picture($"tutorial-recipes-closed-at-{closedAt}");
+
+        Assert.IsType<DrawingsState>(game.Window);
+
+        void FollowTutorialTo(string line)
+        {
+            game.Stage.RunFor(1);
+            for (int clicks = 0; game.Get<ITutorialOverlayModel>().MessageKey.Value != line; clicks++)
+            {
+                Assert.InRange(clicks, 0, 5);
+                game.ClickTarget();
+                game.Stage.RunFor(1);
+            }
+        }
+    }
+
     [Fact]
     public void If_the_player_clicks_a_mod_slot_during_the_crafting_tutorial_the_list_of_mods_opens_immediately()
     {
