@@ -145,6 +145,26 @@ public sealed class StageTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void A_click_slightly_beside_the_target_of_a_tutorial_counts_unless_it_hits_another_button(bool isOnButton)
+    {
+        RectTransform neighbour = AddRow(-110);
+        if (isOnButton)
+        {
+            neighbour.Owner.Add<HitArea>();
+            neighbour.Owner.Add<Button>();
+        }
+
+        tutorial.ShowStage(provider, new RectAreaView(AddRow(0), AreaTypeEnum.FingerHighlighter, () => touches.Add("target")));
+        Stage.RunFor(1);
+
+        Stage.Click(neighbour.ScreenPoint(y: 0.9f));
+
+        Assert.Equal(isOnButton ? [] : ["target"], touches);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void The_tooltip_of_a_button_that_a_tutorial_highlights_is_shown_unless_a_window_covers_the_button(bool isCovered)
     {
         RectTransform button = AddRow(0);

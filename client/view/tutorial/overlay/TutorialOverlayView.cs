@@ -103,10 +103,10 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     }
 
     /// <summary>
-    /// Handles a click outside of the areas that the player can click. If it is close to one of them, it counts as a click on this area.
-    /// Otherwise, draws attention to the areas.
+    /// Handles a click outside of the areas that the player can click. If it is close to one of them and not on another control, it counts
+    /// as a click on this area. Otherwise, draws attention to the areas.
     /// </summary>
-    /// <returns>False if the click was too far from all areas that the player can click.</returns>
+    /// <returns>False if the click does not count.</returns>
     private bool HandleOutsideClick(Vector2 point)
     {
         IOverlayArea? nearest = areas.Keys
@@ -115,7 +115,8 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
             .FirstOrDefault();
         if (nearest is null) return true;
 
-        if (DistanceTo(nearest) > Reach * Screen.Height)
+        bool isOnOther = FindControl(point) is { } control && control != FindControl((nearest.Corners[0] + nearest.Corners[2]) / 2);
+        if (isOnOther || DistanceTo(nearest) > Reach * Screen.Height)
         {
             foreach (OverlayAreaView? area in areas.Values) area?.CallAttention();
             return false;
@@ -138,10 +139,16 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         bool isOnLine = plate.WorldRect.Contains(Get<Graphic>()!.Canvas!.Camera.ScreenToWorld(point).XY());
         if (isInShade || isOnLine || (viewModel.ContinuesOnAnyTap.Value && !isFramed)) return null;
 
-        SceneObject? below = Stage.Input.HitTestAll(point).Find(hit => hit != Owner);
-        return VisibleObjects.FindPressed(below?.Transform);
+        return FindControl(point);
 
         bool IsWithin(IOverlayArea area) => Rect.FromCorners(area.Corners[0], area.Corners[2]).Contains(point);
+    }
+
+    /// <summary>Returns the control below the overlay, or null.</summary>
+    private SceneObject? FindControl(Vector2 point)
+    {
+        SceneObject? below = Stage.Input.HitTestAll(point).Find(hit => hit.GetInParents<TutorialOverlayView>() is null);
+        return VisibleObjects.FindPressed(below?.Transform);
     }
 
     private void OnMessageChanged()
