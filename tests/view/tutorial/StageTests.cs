@@ -143,15 +143,16 @@ public sealed class StageTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_click_slightly_beside_the_target_of_a_tutorial_counts_unless_it_hits_another_button(bool isOnButton)
+    [InlineData(null, true)]
+    [InlineData(typeof(Scrollbar), true)]
+    [InlineData(typeof(Button), false)]
+    public void A_click_slightly_beside_the_target_of_a_tutorial_counts_unless_it_hits_another_button(Type? control, bool counts)
     {
         RectTransform neighbour = AddRow(-110);
-        if (isOnButton)
+        if (control is not null)
         {
             neighbour.Owner.Add<HitArea>();
-            neighbour.Owner.Add<Button>();
+            neighbour.Owner.Add(control);
         }
 
         tutorial.ShowStage(provider, new RectAreaView(AddRow(0), AreaTypeEnum.FingerHighlighter, () => touches.Add("target")));
@@ -159,7 +160,7 @@ public sealed class StageTests : IDisposable
 
         Stage.Click(neighbour.ScreenPoint(y: 0.9f));
 
-        Assert.Equal(isOnButton ? [] : ["target"], touches);
+        Assert.Equal(counts ? ["target"] : [], touches);
     }
 
     [Theory]

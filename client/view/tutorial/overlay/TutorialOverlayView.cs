@@ -103,8 +103,8 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     }
 
     /// <summary>
-    /// Handles a click outside of the areas that the player can click. If it is close to one of them and not on another control, it counts
-    /// as a click on this area. Otherwise, draws attention to the areas.
+    /// Handles a click outside of the areas that the player can click. If it is close to one of them and not on another button, it counts as
+    /// a click on this area. Otherwise, draws attention to the areas.
     /// </summary>
     /// <returns>False if the click does not count.</returns>
     private bool HandleOutsideClick(Vector2 point)
@@ -115,7 +115,9 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
             .FirstOrDefault();
         if (nearest is null) return true;
 
-        bool isOnOther = FindControl(point) is { } control && control != FindControl((nearest.Corners[0] + nearest.Corners[2]) / 2);
+        // Only buttons matter. A player who hits, for example, the scrollbar beside the target has only missed the target.
+        bool isOnOther = FindControl(point) is { } control && control.Get<IPointerClickHandler>() is not null
+            && control != FindControl((nearest.Corners[0] + nearest.Corners[2]) / 2);
         if (isOnOther || DistanceTo(nearest) > Reach * Screen.Height)
         {
             foreach (OverlayAreaView? area in areas.Values) area?.CallAttention();
