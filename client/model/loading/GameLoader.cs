@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Common.Model.Account;
 using Brassfold.Common.Model.Connection;
+using Brassfold.Common.Model.Logging;
 using Zelkor.Proto.Data;
 
 namespace Brassfold.Cinderlot.Model.Loading;
@@ -94,7 +95,15 @@ public sealed class GameLoader(
         {
             // The server also rejects logins during maintenance, without saying why. If the maintenance has begun while the login window
             // was open, the client is still connected and has not noticed it. This request then throws an exception with the end time.
-            await directory.GetEndpointsAsync();
+            try
+            {
+                await directory.GetEndpointsAsync();
+            }
+            catch (Exception failure) when (failure is not ILocalizedException)
+            {
+                // The request failed without explaining the rejection, so the rejection itself is reported.
+            }
+
             throw;
         }
         finally

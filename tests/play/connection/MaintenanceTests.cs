@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Common.Model.Account;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -54,6 +55,24 @@ public sealed class MaintenanceTests
 
         host.Clock.Advance(TimeSpan.FromMinutes(11));
         game.RunUntil<DowntownState>();
+    }
+
+    [Fact]
+    public void A_rejected_login_is_reported_as_such_if_the_game_cannot_ask_for_a_maintenance()
+    {
+        using var host = new TestHost();
+        TestClient game = host.AddClient();
+        game.RequestsEndpoints = true;
+        game.Launch().RunUntil<IPrivacyPolicyState>();
+        game.Get<IPrivacyPolicyModel>().Accept();
+        game.RunUntil<ISwitchAccountEntryState>();
+
+        host.Settings.MaintenanceUntil = host.Clock.GetUtcNow().AddMinutes(10);
+        host.Web.RefusesConnections = true;
+        game.Get<ILoginModel>().LoginGuest();
+        game.RunUntil<IConnectionLostState>();
+
+        Assert.Equal("login_failed_title", game.Get<IConnectionLostViewModel>().TitleText.Value);
     }
 
     [Fact]
