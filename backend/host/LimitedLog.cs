@@ -11,7 +11,7 @@ namespace Cinderlot.Host;
 internal sealed class LimitedLog(int kilobytesPerMinute) : LoggingHandlerConsole(new LoggingFormatterDefault())
 {
     private readonly Lock guard = new();
-    private long minute;
+    private long minute = -1; // not 0, which is the first minute after the computer has started
     private long remaining;
     private int omitted;
 
