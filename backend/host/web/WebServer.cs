@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Security;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
@@ -59,10 +60,10 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
             await application.StartAsync();
             return new WebServer(application);
         }
-        catch (IOException error) when (error.InnerException is AddressInUseException)
+        catch (Exception error) when (error is SocketException || error.InnerException is AddressInUseException)
         {
             await application.DisposeAsync();
-            throw new HostStartException($"Cannot listen on {address}: {error.InnerException.Message}", error);
+            throw new HostStartException($"Cannot listen on {address}: {(error.InnerException ?? error).Message}", error);
         }
     }
 
