@@ -53,7 +53,9 @@ internal sealed class ArtLibrary
 
         // Each painted figure uses megabytes of bitmaps, so the bitmaps that are no longer used are freed first.
         FreeUnusedFigures();
-        return figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses))).Value;
+
+        // With this mode, the file is read again after an error. Another program may have locked it for a moment.
+        return figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses), LazyThreadSafetyMode.PublicationOnly)).Value;
     }
 
     /// <summary>Frees the bitmaps of figures that have not been painted for a minute.</summary>

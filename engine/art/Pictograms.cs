@@ -22,7 +22,8 @@ internal sealed partial class Pictograms(string file)
     };
 
     // Contains only the position of each icon in the file, because all icons need six megabytes, and the game shows only few of them.
-    private readonly Lazy<Dictionary<string, (long Start, int Length)>> icons = new(() => FindIcons(File.ReadAllBytes(file)));
+    private readonly Lazy<Dictionary<string, (long Start, int Length)>> icons =
+        new(() => FindIcons(File.ReadAllBytes(file)), LazyThreadSafetyMode.PublicationOnly);
 
     public bool AreInstalled { get; } = File.Exists(file);
 
