@@ -41,8 +41,8 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     public bool IsSilent => isMuted && fadeLevel == 0;
 
     /// <summary>
-    /// Fades all sound out, or fades it in again where it stopped. While the sound is muted, events only change looping sounds, such as
-    /// music and engines.
+    /// Fades all sound out, or fades it in again where it stopped. While the sound is muted, events only change music and looping sounds,
+    /// such as engines.
     /// </summary>
     public void Mute(bool isMuted) => this.isMuted = isMuted;
 
@@ -50,7 +50,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     {
         if (events.Find(name) is { } sound)
         {
-            if (!isMuted || sound.Family.Loops) posted.Enqueue(sound);
+            if (!isMuted || sound.Family.Loops || sound.IsMusic) posted.Enqueue(sound);
         }
         else if (reportedUnknown.Add(name)) Log.Warning($"There is no sound event \"{name}\"");
     }
