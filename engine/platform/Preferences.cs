@@ -36,6 +36,8 @@ public sealed partial class Preferences(string? file = null)
         }
     }
 
+    public IEnumerable<string> Keys => Entries.Keys;
+
     public int GetInt(string key, int defaultValue = 0) => Entries.GetValueOrDefault(key).Int ?? defaultValue;
 
     public float GetFloat(string key, float defaultValue = 0) => Entries.GetValueOrDefault(key).Float ?? defaultValue;

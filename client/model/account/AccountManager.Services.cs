@@ -60,6 +60,10 @@ public sealed partial class AccountManager
     public void UpdateAssociatedServices(IEnumerable<PlayerServiceType> serviceTypes)
     {
         account.AssociatedServices = [.. serviceTypes.Distinct()];
+
+        // An earlier attempt may have linked the guest account without receiving the response. It is then no longer a guest account.
+        if (account.AssociatedServices.Count > 0 && account.BackupCredentials.Id == account.Id) account.BackupCredentials = default;
+
         Log.Info($"[Login] AccountManager.UpdateAssociatedServices() serviceTypes: {string.Join(",", account.AssociatedServices)}");
         OnServiceBinded?.Invoke(account);
     }

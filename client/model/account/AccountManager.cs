@@ -103,7 +103,13 @@ public sealed partial class AccountManager(
         // Without a sign-in service, only these credentials open the account, so they are kept for the next guest login.
         if (account is { Exist: true, AssociatedServices.Count: 0 }) account.BackupCredentials = account.Credentials;
         else if (account.Exist) PlayerPrefsWrapper.HasLeftAccountWithKey = true;
+        long left = account.Id;
         account.Credentials = default;
+
+        // Tries the rejected accounts again, because the operator may have unblocked one of them. If this is only the account that the
+        // player is leaving, he would be logged in again at once.
+        if (PlayerPrefsWrapper.RejectedCredentials.Any(rejected => rejected.Id != left)) PlayerPrefsWrapper.IsLoginRejected = true;
+
         account.NewAccountRequested = false;
         account.Service = null;
     }

@@ -129,11 +129,12 @@ public sealed partial class ClientSession
     {
         Models.NewNotificationProvider.Save(); // saves the markers of the previous player, who may log in again later
         long lastPlayerId = Models.PlayerInfoModel.Id.Value;
-        if (DataWasDeleted || (lastPlayerId != 0 && lastPlayerId != data.PlayerInfo?.Id)) ClearLastPlayer();
+        if (DataWasDeleted || (lastPlayerId != 0 && (NewPlayer || lastPlayerId != data.PlayerInfo?.Id))) ClearLastPlayer();
         if (DataWasDeleted) PlayerPrefsWrapper.ClearPlayerPrefsExceptCredentials();
 
         bool isOtherPlayersDevice =
-            PlayerPrefsWrapper.ClaimFor(data.PlayerInfo?.Id ?? 0, data.Avanpost.FactionsResponse.Factions.Select(faction => faction.Key));
+            PlayerPrefsWrapper.ClaimFor(
+                data.PlayerInfo?.Id ?? 0, NewPlayer, data.Avanpost.FactionsResponse.Factions.Select(faction => faction.Key));
         return PlayerPrefsWrapper.CheckFirstTimeDeviceLaunch() || isOtherPlayersDevice;
     }
 

@@ -145,9 +145,13 @@ public static class PlayerPrefsWrapper
     /// Assigns the preferences to a player. If the device was used by another player before, his tactics and markers are stored until he
     /// returns, and his squads, quest settings and known factions are removed.
     /// </summary>
+    /// <param name="playerId">The player who has logged in.</param>
+    /// <param name="isNew">Whether this is the player's first login.</param>
+    /// <param name="factions">The keys of all factions.</param>
     /// <returns>Whether the preferences belonged to another player before.</returns>
-    public static bool ClaimFor(long playerId, IEnumerable<string> factions)
+    public static bool ClaimFor(long playerId, bool isNew, IEnumerable<string> factions)
     {
+        if (isNew) DisownLostPlayer(playerId);
         long owner = Account.GetObject("device_player", 0L);
         if (owner == playerId) return false;
 
@@ -174,6 +178,21 @@ public static class PlayerPrefsWrapper
         DeleteAll();
         Flushed(() => Account.Credentials = credentials);
         OnClearPlayerPrefsExceptCredentials?.Invoke();
+    }
+
+    /// <summary>
+    /// Assigns the data of an earlier player with this ID to another ID. If the server's records were lost or replaced by a backup, a new
+    /// player can get the ID of a lost one.
+    /// </summary>
+    private static void DisownLostPlayer(long playerId)
+    {
+        string[] maps = [.. Stage.Current.Preferences.Keys.Where(key => key.StartsWith("map-fog-", StringComparison.Ordinal))];
+        foreach (string owner in maps.Where(key => key.EndsWith("-player", StringComparison.Ordinal)).Append("device_player"))
+            if (Account.GetObject(owner, 0L) == playerId) Account.SetObject(owner, -playerId);
+
+        // If another player has used the device since, the data are stored under keys with the ID.
+        IEnumerable<string> storedMaps = maps.Where(key => key.EndsWith($"-player-{playerId}", StringComparison.Ordinal));
+        foreach (string stored in storedMaps.Concat([$"Tactics_{playerId}", $"new_notification_{playerId}"])) DeleteKey(stored);
     }
 
     private static long GetMapOwner(string key) => Account.GetObject($"map-fog-{key}-player", 0L);

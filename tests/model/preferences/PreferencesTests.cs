@@ -62,6 +62,25 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_new_player_does_not_get_the_data_of_a_lost_player_with_the_same_ID_after_another_one_has_used_the_device()
+    {
+        float[,] unseen = new float[1, 1];
+        foreach (long player in new[] { 5, 6 })
+        {
+            Account.Credentials = new(player, "secret");
+            PlayerPrefsWrapper.ClaimFor(player, isNew: true, []);
+            PlayerPrefsWrapper.SaveTactics($"tactics of {player}");
+            PlayerPrefsWrapper.SaveMapFog("plains", new[,] { { 1f } });
+        }
+
+        Account.Credentials = new(5, "another secret");
+        PlayerPrefsWrapper.ClaimFor(5, isNew: true, []);
+
+        Assert.Equal("", PlayerPrefsWrapper.GetTactics());
+        Assert.Same(unseen, PlayerPrefsWrapper.GetMapFog("plains", unseen));
+    }
+
+    [Fact]
     public void Clearing_the_preferences_deletes_everything_except_the_account()
     {
         Account.Credentials = Account.BackupCredentials = new(5, "secret");

@@ -1,5 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Tests.Records;
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Currencies;
 using Brassfold.Cinderlot.ViewModel.Downtown;
@@ -215,6 +217,31 @@ public sealed class AccountTests : IDisposable
             game.Get<ILocalization>().GetText("connection_lost_message"), game.Get<IConnectionLostViewModel>().MessageText.Value);
     }
 
+    [Fact]
+    public void If_the_connection_is_lost_while_a_new_town_is_being_linked_the_next_guest_still_gets_a_town_of_his_own()
+    {
+        BindBrassKey();
+        LogOut();
+        ReplaceKeyFile(null);
+        game.Get<ILoadingProgressModel>().Status.Bind(step =>
+        {
+            if (step == "loading_login_bind") game.Connection.Responses.Hold();
+        });
+        game.Get<ILoginModel>().LoginPlayService();
+        game.RunUntil<NewKeyState>();
+        game.Get<NewKeyViewModel>().Login();
+        game.RunUntil(() => game.Connection.Responses.IsHolding);
+        game.Connection.Cut();
+        game.RunUntil(() => game.Place is IConnectionLostState || game.Window is ISwitchAccountEntryState);
+        if (game.Place is IConnectionLostState) game.Get<IConnectionLostViewModel>().Reconnect();
+        Choose(login => login.LoginPlayService());
+        long id = game.PlayerId;
+
+        LogOut();
+        Choose(login => login.LoginGuest());
+        Assert.NotEqual(id, game.PlayerId);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -321,6 +348,29 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(id, game.PlayerId);
     }
 
+    [Fact]
+    public void A_new_player_does_not_inherit_the_explored_maps_and_lessons_of_a_lost_player_with_the_same_ID()
+    {
+        using var host = new TestHost(TestWorld.Authored);
+        TestClient device = host.AddClient().LogIn(StoryRecord.Write(host.Stuff, seed: 1));
+        long id = device.PlayerId;
+        Model.PlayerPrefsWrapper.SaveMapFog("map", new float[1, 1]);
+        Assert.True(device.Get<ITutorialModel>().IsNeedCombat2);
+
+        // After the records were lost or replaced by a backup, the host assigns the same ID again.
+        device.Await(host.Backend.DeleteAccountAsync(id));
+        ChangeRecords("UPDATE sqlite_sequence SET seq = 0 WHERE name = 'account'", host);
+        device.RunUntil<IConnectionLostState>();
+        device.Get<IConnectionLostViewModel>().Reconnect();
+        device.RunUntil<ISwitchAccountEntryState>();
+        device.Get<ILoginModel>().LoginGuest();
+        device.RunUntil(() => device.Place is ILaunchSuccedState);
+
+        Assert.Equal(id, device.PlayerId);
+        Assert.Equal(1, Model.PlayerPrefsWrapper.GetMapFog("map", new float[,] { { 1 } })[0, 0]);
+        Assert.False(device.Get<ITutorialModel>().IsNeedCombat2);
+    }
+
     [Theory]
     [InlineData(ToggleTokens)]
     [InlineData(BlockOrUnblock)]
@@ -395,9 +445,86 @@ public sealed class AccountTests : IDisposable
         game.RunUntil(() => game.Session.IsPlayerLoaded && game.Connection.ConnectionAttempts == 2 && game.Window is DeleteFailedState);
     }
 
-    private void ChangeRecords(string change)
+    [Fact]
+    public void An_unblocked_guest_returns_to_the_old_town_by_logging_out_of_the_new_one()
     {
-        using var records = new SqliteConnection($"Data Source={Path.Combine(game.Host.Settings.Data, "records.db")};Pooling=false");
+        long id = game.PlayerId;
+        game.Quit();
+        ChangeRecords("UPDATE account SET blocked = 1");
+        game.Launch().RunUntil<IConnectionLostState>();
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        Choose(login => login.LoginGuest());
+        long second = game.PlayerId;
+        Assert.NotEqual(id, second);
+        game.Quit();
+        ChangeRecords("UPDATE account SET blocked = 0");
+        game.Launch().RunUntil<DowntownState>();
+        game.Settle();
+        Assert.Equal(second, game.PlayerId);
+        game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
+        game.Get<ISettingsModel>().LogoutGame();
+        game.Get<IMessage>().Accept();
+        game.RunUntil(() => game.PlayerId == id && game.Place is DowntownState);
+        game.Settle();
+        LogOut();
+        Choose(login => login.LoginGuest());
+        Assert.Equal(id, game.PlayerId);
+    }
+
+    [Fact]
+    public void A_player_who_was_blocked_for_a_time_can_still_log_out()
+    {
+        BindBrassKey();
+        game.Quit();
+        ChangeRecords(BlockOrUnblock);
+        game.Launch().RunUntil<IConnectionLostState>();
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil<ISwitchAccountEntryState>();
+        ChangeRecords(BlockOrUnblock);
+        Choose(login => login.LoginPlayService());
+
+        LogOut();
+    }
+
+    [Fact]
+    public void A_guest_does_not_enter_the_town_of_a_key_after_two_lost_responses()
+    {
+        BindBrassKey();
+        LogOut();
+        ReplaceKeyFile(null);
+        string holdAt = "loading_login_bind";
+        game.Get<ILoadingProgressModel>().Status.Bind(step =>
+        {
+            if (step == holdAt) game.Connection.Responses.Hold();
+        });
+        game.Get<ILoginModel>().LoginPlayService();
+        game.RunUntil<NewKeyState>();
+        game.Get<NewKeyViewModel>().Login();
+        game.RunUntil(() => game.Connection.Responses.IsHolding);
+        holdAt = "loading_login_session";
+        game.Connection.Cut();
+        game.RunUntil(() => game.Place is IConnectionLostState || game.Window is ISwitchAccountEntryState);
+        if (game.Place is IConnectionLostState) game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil<ISwitchAccountEntryState>();
+        game.Get<ILoginModel>().LoginPlayService();
+        game.RunUntil(() => game.Connection.Responses.IsHolding);
+        holdAt = "";
+        game.Connection.Cut();
+        game.RunUntil(() => game.Place is IConnectionLostState || game.Place is DowntownState);
+        if (game.Place is IConnectionLostState) game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil<DowntownState>();
+        game.Settle();
+        long id = game.PlayerId;
+
+        LogOut();
+        Choose(login => login.LoginGuest());
+        Assert.NotEqual(id, game.PlayerId);
+    }
+
+    private void ChangeRecords(string change, TestHost? host = null)
+    {
+        string folder = (host ?? game.Host).Settings.Data;
+        using var records = new SqliteConnection($"Data Source={Path.Combine(folder, "records.db")};Pooling=false");
         records.Open();
         using var command = new SqliteCommand(change, records);
         command.ExecuteNonQuery();
