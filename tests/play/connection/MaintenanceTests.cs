@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Common.Model.Account;
@@ -52,6 +53,10 @@ public sealed class MaintenanceTests
         host.Settings.MaintenanceUntil = host.Clock.GetUtcNow().AddMinutes(10);
         game.Get<ILoginModel>().LoginGuest();
         game.RunUntil<IServerMaintenanceState>();
+
+        // The game is still connected. The host usually restarts during a maintenance.
+        game.Get<IClient>().CloseConnection();
+        game.RunFor(TimeSpan.FromSeconds(1));
 
         host.Clock.Advance(TimeSpan.FromMinutes(11));
         game.RunUntil<DowntownState>();

@@ -7,5 +7,9 @@ public sealed class ServerMaintenanceState : NestedState, IServerMaintenanceStat
 {
     public static EventArgs Over { get; } = new("servermaintenance_over");
 
-    public override ITransition<IState>? Event(EventArgs args) => args.Is(Over) ? new Transition<GameLoadEntryState>() : base.Event(args);
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(ConnectionPending)) return null; // the game connects again when the maintenance is over
+        return args.Is(Over) ? new Transition<GameLoadEntryState>() : base.Event(args);
+    }
 }
