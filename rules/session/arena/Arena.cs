@@ -105,7 +105,13 @@ public sealed class Arena
 
     public void EnterLeague(CurrentLeague league)
     {
-        if (league.Priority <= Leagues.PriorityOf(HighestSeasonLeague)) HighestSeasonLeague = league.Key;
+        if (league.Priority < Leagues.PriorityOf(HighestSeasonLeague))
+        {
+            // The player can rise without a battle, if others lose theirs. Without this flag, his season reward would not be stored.
+            HighestSeasonLeague = league.Key;
+            Dirty = true;
+        }
+
         CurrentLeague = league;
     }
 

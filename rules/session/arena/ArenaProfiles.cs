@@ -42,7 +42,10 @@ public static class ArenaProfiles
         try
         {
             Enemy[] heroes =
-                [.. record.Heroes.Where(hero => SkillFactory.Validate(hero.Skills, stuff)).Select(hero => new Enemy(hero, stuff))];
+            [
+                .. record.Heroes.Where(hero => hero.Skills.Count > 0 && SkillFactory.Validate(hero.Skills, stuff))
+                    .Select(hero => new Enemy(hero, stuff)),
+            ];
             return new PvpProfile(heroes, profile.PlayerId, profile.Index(PvpProfileIndex.Elo), record.Nickname);
         }
         catch (Exception error) when (error is ArgumentException or InvalidOperationException or KeyNotFoundException)
@@ -63,9 +66,10 @@ public static class ArenaProfiles
         arena.Elo = profile.Index(PvpProfileIndex.Elo);
         arena.Calibration.Done = profile.Index(PvpProfileIndex.Calibrated) == 1;
 
-        // If the host's clock was years ahead, the profile contains a season in the distant future, and the player would get no season
-        // reward until then. With this limit, he misses only one reward.
-        arena.Calibration.SeasonNumber = Math.Min(profile.Index(PvpProfileIndex.Season), arena.CurrentSeason + 1);
+        // If an update has made the seasons longer, or if the host's clock was years ahead, the profile contains a season in the distant
+        // future. The player's season then ends now. Otherwise, he would get no season reward until then.
+        int season = profile.Index(PvpProfileIndex.Season);
+        arena.Calibration.SeasonNumber = season > arena.CurrentSeason + 1 ? 0 : season;
 
         // Reads the stored record as version 1, because all versions contain the fields that are needed here. If the record is damaged,
         // these fields keep their default values, so that the player can still log in.
@@ -74,6 +78,7 @@ public static class ArenaProfiles
         arena.WinStrike = record.WinStrike;
         arena.Calibration.WinsAmount = record.CalibrationWinsAmount;
         if (arena.Leagues.Has(record.HighestSeasonLeague)) arena.HighestSeasonLeague = record.HighestSeasonLeague;
+        else if (arena.Calibration.Done) arena.HighestSeasonLeague = arena.Leagues.CommonFor(arena.Elo).Key;
     }
 
     /// <summary>Publishes the player's rating and defending squad.</summary>

@@ -27,6 +27,7 @@ public partial class ServerSession
         if (!await player.TryRenameAsync(name)) return false;
 
         modelPlayer.PlayerInfo.IsNameSelected = true;
+        Arena.Dirty = true; // the record does not contain the name, so it may be unchanged and would otherwise not be saved
         RequestCheckpoint();
         return true;
     }

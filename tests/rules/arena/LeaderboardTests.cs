@@ -83,6 +83,18 @@ public class LeaderboardTests
     }
 
     [Fact]
+    public async Task A_crash_does_not_undo_a_second_change_of_the_name()
+    {
+        Game game = await CalibratedAt(Balance.StartElo);
+        await game.CallAsync(Calls.RenamePlayer, "First");
+        await game.CallAsync(Calls.RenamePlayer, "Second");
+
+        await game.LoginAsync();
+
+        Assert.Equal("Second", game.Snapshot.PlayerInfo.Name);
+    }
+
+    [Fact]
     public async Task A_player_can_update_a_leaderboard_only_every_three_seconds()
     {
         Game game = await Game.StartAsync(World.Town);

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Lib.Model.Arena;
 using Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 using Cinderlot.Tests.Support;
 using static Brassfold.Cinderlot.Tests.Rules.ArenaSetup;
@@ -32,6 +33,23 @@ public class SeasonTests
         string holdings = game.DescribeHoldings();
         await game.LoginAgainAsync();
         Assert.Equal((null, holdings), (game.Snapshot.Arena.SeasonReward, game.DescribeHoldings()));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(15)]
+    public async Task A_player_gets_his_season_reward_even_if_an_update_has_removed_his_league_or_made_the_seasons_longer(int seasonsAhead)
+    {
+        Game game = await CalibratedAt(CommonLeagues[3].StartElo);
+        Msg.RewardToShowResponse promised = game.Snapshot.Arena.Rating.SeasonRewardToShow;
+        game.Player.Arena.HighestSeasonLeague = "removed";
+        game.Player.Arena.Calibration.SeasonNumber += seasonsAhead;
+        await ArenaProfiles.UpdatePvpPublicProfile(game.Account, game.Player.Arena, []);
+
+        await game.LoginAgainAsync(Season);
+
+        Assert.Equal(promised.RewardCurrencies, game.Snapshot.Arena.SeasonReward?.RewardCurrencies);
+        Assert.Equal(game.Player.Arena.CurrentSeason, game.Player.Arena.Calibration.SeasonNumber);
     }
 
     [Fact]
@@ -129,6 +147,28 @@ public class SeasonTests
         var update = game.Pushed(Pushes.UpdateSeasonResponse);
         int announced = update.Rating.SeasonRewardToShow.RewardCurrencies[Tokens];
         Assert.True(announced < update.SeasonReward.RewardCurrencies[Tokens]);
+    }
+
+    [Fact]
+    public async Task A_league_that_the_player_reaches_because_others_lose_counts_for_his_season_reward()
+    {
+        Game game = await CalibratedAt(CommonLeagues[^1].StartElo);
+        List<InMemoryPlayer> rivals = [];
+        for (int rival = 0; rival < 15; rival++) rivals.Add(await game.AddRival(Balance.SuperLeagueEloStart + 1));
+        game.Player.Arena.Elo = Balance.SuperLeagueEloStart;
+        await ArenaProfiles.UpdatePvpPublicProfile(game.Account, game.Player.Arena, []);
+        await game.LoginAgainAsync();
+        int before = game.Snapshot.Arena.Rating.SeasonRewardToShow.RewardCurrencies[Tokens];
+
+        var beaten = new Arena(game.Stuff, game.Host.Time, game.Player.Arena.Shop) { Elo = Balance.StartElo };
+        foreach (InMemoryPlayer rival in rivals) await ArenaProfiles.UpdatePvpPublicProfile(rival, beaten, []);
+        await game.LoginAgainAsync();
+        int promised = game.Snapshot.Arena.Rating.SeasonRewardToShow.RewardCurrencies[Tokens];
+        Assert.True(promised > before);
+
+        game.Host.Time.Advance(Season);
+        await game.LoginAgainAsync();
+        Assert.Equal(promised, game.Snapshot.Arena.SeasonReward.RewardCurrencies[Tokens]);
     }
 
     [Theory]
