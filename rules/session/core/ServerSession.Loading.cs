@@ -1,6 +1,7 @@
 using System.Data.Common;
 using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Lib.Model.Arena;
+using Google.Protobuf;
 
 namespace Brassfold.Cinderlot.Lib;
 
@@ -41,7 +42,10 @@ public partial class ServerSession
     /// <summary>
     /// Whether the error has nothing to do with the record. At a later login, there may be enough memory, or the database may work again.
     /// </summary>
-    private static bool IsTransient(Exception error) => error is OutOfMemoryException or DbException;
+    /// <remarks>A disconnected disk causes an IOException. The exception for a damaged record is derived from it.</remarks>
+    private static bool IsTransient(Exception error) =>
+        error is OutOfMemoryException or DbException or UnauthorizedAccessException
+        || error is IOException and not InvalidProtocolBufferException;
 
     private async Task<Msg.PlayerInitData?> TryStartAsync()
     {

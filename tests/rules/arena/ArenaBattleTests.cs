@@ -215,12 +215,14 @@ public class ArenaBattleTests
         Assert.Equal((RatingType.CommonLeague, -weights.Count()), (arena.GetCurrentRatingType, arena.WinStrike));
     }
 
-    [Fact]
-    public async Task A_win_is_rewarded_even_if_the_leaderboard_cannot_be_read()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_win_is_rewarded_even_if_the_leaderboard_cannot_be_read(bool isDiskMissing)
     {
         Game game = await CalibratedAt(Balance.SuperLeagueEloStart + 100);
         await game.AddRival(Balance.SuperLeagueEloStart + 100);
-        game.Host.SearchFailure = new DiskError();
+        game.Host.SearchFailure = isDiskMissing ? new IOException() : new DiskError();
 
         Msg.ArenaBattleEndResponse end = await game.FightInArenaAsync(win: true);
 
