@@ -13,6 +13,7 @@ public partial class ServerSession
     {
         modelPlayer.Manor.TryProduce(TimeSpan.Zero, out Dictionary<ResourceEnum, float> produced);
         BindQuestInternalEvents();
+        UnloadCarsOfLockedGarage();
         modelPlayer.DailyQuests.OnProgressChange += DailyQuests_OnProgressChange;
         if (modelPlayer.Map.Current is { Corrupted: true }) ResetMap();
         Msg.RewardResponse? seasonReward = await UpdateArenaAsync();

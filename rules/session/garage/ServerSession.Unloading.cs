@@ -70,6 +70,21 @@ public partial class ServerSession
         return car.IsReserved ? car : throw new InvalidOperationException($"You try {action} wich not reserved");
     }
 
+    /// <summary>
+    /// Unloads the car after the first drive if the client has not done so, because the connection was lost or the car was pushed home. The
+    /// player cannot do this himself, because the garage is still locked.
+    /// </summary>
+    private void UnloadCarsOfLockedGarage()
+    {
+        if (!modelPlayer.Downtown.Buildings[BuildingType.Expedition].Locked || modelPlayer.Map.Current is not null) return;
+
+        foreach ((int index, Car car) in modelPlayer.Garage.Cars.Index())
+        {
+            if (car.IsReserved && car.HasReturned(clock.UtcNow()) && modelPlayer.Inventory.EnoughSpace(car.Trunk.Items.Items))
+                UnloadCarAndGetResponse(index);
+        }
+    }
+
     private Msg.CarUnloadResponse UnloadCarAndGetResponse(int index)
     {
         Car car = GetCarInTown(index, "unload car");

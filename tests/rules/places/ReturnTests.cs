@@ -86,6 +86,20 @@ public sealed class ReturnTests
         Assert.Equal(CarState.Free, game.Car.State);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_car_that_has_returned_before_the_garage_opens_is_unloaded_at_the_next_login(bool wasPushed)
+    {
+        Game game = await Trips.OnMapAsync();
+        if (wasPushed) await game.CallAsync(Calls.PushCarToDowntown, Sketch.Path(PathToRecallChip));
+        else await game.CallAsync(Calls.EvacuateForAds);
+
+        await game.LoginAgainAsync(TimeSpan.FromHours(1));
+
+        Assert.Equal((CarState.Free, 0), (game.Car.State, game.Car.ReservedHeroes.Count));
+    }
+
     [Fact]
     public async Task The_player_can_pay_for_the_immediate_return_of_a_car_only_while_it_is_being_pushed()
     {
