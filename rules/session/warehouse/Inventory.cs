@@ -149,6 +149,8 @@ public sealed class Inventory
             GetItemsHolder(tab.First().ItemType) is not LimitedItemsHolder limited
             || limited.HasRoom(tab.Sum(item => (long)item.Units), placesToCome(tab.Key)));
 
+    internal int Count(string key) => searchOrder.Max(holder => holder.Peek(key));
+
     internal static InvalidOperationException NotHeld(string key) => new($"No holder contains {key} key item.");
 
     private ItemsHolder.PutResult PutOfOneKind(InventoryItemEnum kind, Item[] items, bool force)

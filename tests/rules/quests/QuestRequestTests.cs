@@ -61,6 +61,24 @@ public sealed class QuestRequestTests
         Assert.Equal(2, shown[ResourceEnum.Fuel].MaxWorkers);
     }
 
+    /// <summary>
+    /// After an update, a quest can take something that an earlier step gives, but did not give yet when the player was there.
+    /// </summary>
+    [Fact]
+    public async Task A_quest_that_takes_more_than_the_player_has_causes_an_error_in_a_call_but_not_at_the_login()
+    {
+        Game game = await InTownAsync($"on RareOre>=1; take {Medkit}=3 Soft=9999 Parts=9999; exit", $"on town; take {Medkit}=1; exit");
+        game.Give<Item>(Medkit, 2);
+
+        // This change does not run the quests, so they react only at the login.
+        game.Store(ResourceEnum.RareOre).Add(1, force: true);
+        await game.LoginAgainAsync();
+
+        Assert.Equal(QuestStateEnum.Complete, game.Player.Quests.Find(1)!.Info.State);
+        Assert.Equal((0, 0, 0), (game.Held(Medkit), game.Balance(CurrencyEnum.Soft), game.Store(ResourceEnum.Parts).Amount));
+        await game.RejectedAsync("No holder contains", Calls.SetQuestDowntownEntry);
+    }
+
     [Fact]
     public async Task One_push_reports_all_quest_steps_that_a_quest_reward_triggers()
     {

@@ -6,7 +6,10 @@ namespace Brassfold.Cinderlot.Lib;
 /// Gives items, currencies and resources of a quest to the player or takes them, and reports the changes in the quest's step.
 /// </summary>
 /// <remarks>Rewards and gifts always fit, because they can overfill the warehouse and the stores.</remarks>
-internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
+/// <param name="canTakeLess">
+/// Whether a quest that takes more than the player has takes only what he has. Otherwise, this causes an exception.
+/// </param>
+internal sealed class QuestGoods(Player player, ItemFactory itemFactory, bool canTakeLess)
 {
     /// <summary>
     /// Stores the reward that the player gets at the end of the quest. If an earlier step has already stored items, currencies or
@@ -96,16 +99,18 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
         foreach ((string key, int amount) in goods.Items)
             TakeItems(step, key, amount);
 
-        if (goods.Currencies.Count > 0)
+        foreach ((CurrencyEnum currency, int amount) in goods.Currencies)
         {
-            player.Currencies.Subtract(goods.Currencies, $"{step.ID} quest", out Currencies.SubtractResult result);
+            int taken = canTakeLess ? Math.Min(amount, player.Currencies.Get(currency)) : amount;
+            player.Currencies.Subtract(currency, taken, $"{step.ID} quest", out Currencies.SubtractResult result);
             step.SetConsumedCurrencies(result.SubtractedCurrencies);
         }
 
-        if (goods.Resources.Count > 0)
+        foreach ((ResourceEnum resource, float amount) in goods.Resources)
         {
-            player.ResourcesHolder.Subtract(goods.Resources);
-            step.SetConsumedResources(goods.Resources);
+            float taken = canTakeLess ? Math.Min(amount, player.ResourcesHolder.Resources[resource].Amount) : amount;
+            player.ResourcesHolder.Subtract(resource, taken);
+            step.SetConsumedResources([new(resource, taken)]);
         }
     }
 
@@ -117,6 +122,7 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
         ItemsHolder? trunk = player.CarOnMap?.Trunk.Items;
         int fromTrunk = Math.Min(amount, trunk?.Peek(key) ?? 0);
         int fromWarehouse = amount - fromTrunk;
+        if (canTakeLess) fromWarehouse = Math.Min(fromWarehouse, player.Inventory.Count(key));
         if (!player.Inventory.Contains(key, fromWarehouse)) throw Inventory.NotHeld(key);
 
         if (fromTrunk > 0) step.SetCarChanges(TakeFrom(trunk!, fromTrunk));
