@@ -36,7 +36,7 @@ internal static class StoredTactics
         void Add(JsonElement entry)
         {
             TacticModel tactic = TacticFactory.Create(Parser.Parse<Msg.HeroTacticMessage>(entry.GetRawText()));
-            if (tactic.UsesOnly(classes.Single(info => info.ClassKey == tactic.Class).Skills)) tactics.Add(tactic);
+            if (tactic.UsesOnly(classes.First(info => info.ClassKey == tactic.Class).Skills)) tactics.Add(tactic);
         }
     }
 

@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Model.Quests;
+
 namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
@@ -18,8 +20,12 @@ public static partial class Data
         var map = new MapInfo(
             record.Key, record.CurrentFuel, record.ReservedCarIndex, location.MovementCost, LoadPosition(record.PlayerPosition),
             stuff.GetLocationSettings(record.Key));
-        map.Quests.AddRange(record.Quests.Select(chip =>
-            new QuestChip(chip.Key, chip.Behaviour, chip.IsHidden, chip.Impassible, LoadPosition(chip.Position), chip.SpawnerID)));
+        map.Quests.AddRange(
+            from chip in record.Quests
+            let current = SavedSquads.FindSender(chip.SpawnerID, stuff)?.GetInfo().Spawn?.FirstOrDefault(spawn =>
+                spawn.SpawnType == SpawnTypeEnum.Interactive && spawn.LocationID == record.Key)
+            let key = current?.EntityID ?? chip.Key // an update may have renamed the marker, and the quest then waits for the new name
+            select new QuestChip(key, chip.Behaviour, chip.IsHidden, chip.Impassible, LoadPosition(chip.Position), chip.SpawnerID));
         map.Monsters.AddRange(
             from chip in record.Monsters
             let squad = SavedSquads.Find(chip, stuff)

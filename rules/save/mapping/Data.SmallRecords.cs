@@ -35,10 +35,14 @@ public static partial class Data
         tests.Init(newUser: false); // also assigns the group "irrelevant" again, which no table contains
 
         // Players who registered before an A/B test began are not part of it. If a player has already started the tutorial of one group, he
-        // joins this group.
-        if (tests.Ftue1.IsIrrelevant && record.Tutorial.ContainsKey((int)TutorialEnum.tutorial_2_map)) tests.Ftue1.SetNewVariant();
-        if (tests.Ftue2.IsIrrelevant && record.Tutorial.ContainsKey((int)TutorialEnum.tutorial_2_combat)) tests.Ftue2.SetOldVariant();
+        // joins this group, if it still exists.
+        if (tests.Ftue1.IsIrrelevant && HasStarted(TutorialEnum.tutorial_2_map) && groups.Contains("tutorial_ftue/tutorial_ftue_new"))
+            tests.Ftue1.SetNewVariant();
+        if (tests.Ftue2.IsIrrelevant && HasStarted(TutorialEnum.tutorial_2_combat) && groups.Contains("tutorial_ftue_2/old_ftue"))
+            tests.Ftue2.SetOldVariant();
         return tests;
+
+        bool HasStarted(TutorialEnum tutorial) => record.Tutorial.ContainsKey((int)tutorial);
     }
 
     // Restores the cooldowns of advertisements, except for placements that no longer exist.

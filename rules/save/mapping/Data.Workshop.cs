@@ -9,9 +9,15 @@ public static partial class Data
             record.Drawings.Distinct().WhereKnown("design", Exists)
                 .Select(key => new Drawing(ReceiptOf(key), RarityOf(key)) { Unlocked = true }),
             record.Blueprints.Distinct().WhereKnown("blueprint", Exists).Select(key => new Blueprint(ReceiptOf(key)) { Unlocked = true }),
-            record.Rarities.Select(rarity => (RarityEnum)rarity),
+            record.Rarities.Select(rarity => (RarityEnum)rarity).Union(RaritiesOfLevel()),
             record.CraftHistoryLog.Select(LogEntryFactory.Create),
             services.StuffHelper, services.Stuff, services.IngameEvents);
+
+        // An update of the tables may have moved a rarity to a level that the player has already reached.
+        IEnumerable<RarityEnum> RaritiesOfLevel() =>
+            from rarity in services.StuffHelper.GetWorkshopRarities()
+            where rarity.Value >= 1 && rarity.Value <= record.Level
+            select rarity.Key;
 
         bool Exists(string key) => ReceiptFactory.FindRow(key, services.Stuff) is not null;
 

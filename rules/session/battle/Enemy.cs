@@ -74,7 +74,7 @@ public sealed class Enemy : Creature, IEnemyCreature
         LightItems.AddItems(this, save.Items, stuff);
 
         Tactic = [.. Tactics.Read(save.Cells).Where(cell => Tactics.IsPlayable(cell, this))];
-        AiContainer = InitAI(Tactic.Count > 0 ? Tactic : Tactics.OfClass(Class, stuff));
+        AiContainer = InitAI(Tactic.Count > 0 ? Tactic : Tactics.OfClass(Class, stuff).Where(cell => Tactics.IsPlayable(cell, this)));
         Reset();
     }
 

@@ -25,7 +25,7 @@ public sealed class Hero : Creature, IHeroCreature
     }
 
     /// <summary>
-    /// Creates a hero from the saved record. His resistances, evasion and number of talisman slots come from the current tables.
+    /// Creates a hero from the saved record. Everything that depends only on his class, such as his role, comes from the current tables.
     /// </summary>
     public Hero(
         Save.V16.Hero save,
@@ -41,17 +41,17 @@ public sealed class Hero : Creature, IHeroCreature
         Class = save.ClassKey;
         Name = save.Name;
         AppearanceKey = save.ApperanceKey;
-        Role = (CharacterRoleEnum)save.Role;
         Rarity = (RarityEnum)save.Rarity;
-        ClassWeapon = save.ClassWeapon;
         Level = Math.Max(1, save.Level);
         MasterLevel = Math.Max(1, save.MasterLevel);
         ResidualUnallocatedPoints = save.ResidualUnallocatedPoints;
-        Skills = SkillFactory.Create(save.Skills, stuff);
         PowerCoeffs = FindPowerCoeffs();
         AddStats(save.Stats);
 
         StuffHeroClass heroClass = stuff.Get<StuffHeroClass>().Row(Class);
+        Skills = SkillFactory.Create(heroClass.Skills, stuff);
+        Role = heroClass.Role;
+        ClassWeapon = heroClass.ClassWeapon;
         SetDefences(heroClass);
         TalismanCount = heroClass.TalismanAmount;
 

@@ -17,7 +17,9 @@ public partial class ServerSession
 
         var item = modelPlayer.Inventory.EquipmentInventory.GetItem<EquipmentItem>(request.EquipmentId);
         EquipmentItem[] kept = [.. hero.Equipment.Items.Values.Where(other => other != replaced)];
-        if (kept.Count(other => other.Slot == item.Slot) >= HeroEquipmentCapacity[item.Slot])
+
+        // If an update of the tables has moved an item to another slot, the hero still wears it in the old one, where it can be replaced.
+        if (replaced?.Slot != item.Slot && kept.Count(other => other.Slot == item.Slot) >= HeroEquipmentCapacity[item.Slot])
             throw new InvalidOperationException($"You have already full inventory for this type {item.Slot}");
         if (item.Slot == EquipmentSlotEnum.Weapon && item.Type != hero.ClassWeapon)
         {

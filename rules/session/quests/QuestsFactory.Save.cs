@@ -57,27 +57,28 @@ public static partial class QuestsFactory
 
     private static QuestInfo GetQuestInfo(Graph.IQuest quest, Graph.INode node, Save.V16.Quest saved, IStuff stuff)
     {
+        QuestInfo entered = node.GetInfo();
         var info = new QuestInfo
         {
             ID = (ushort)saved.ID,
             State = (QuestStateEnum)saved.State,
             Stage = node.Stage,
             IsActive = saved.IsActive,
-            Log = saved.Log is { } log ? new LogInfo(log.Title, log.Description, log.Location) : null,
-            Dialogue = GetDialogue(node, saved.Dialogue),
+            Log = (QuestStateEnum)saved.State == QuestStateEnum.Unavailable
+                ? LogInfo.GetInitial(quest) // the quest has not started yet, and an update may have changed its first log entry
+                : saved.Log is { } log ? new LogInfo(log.Title, log.Description, log.Location) : null,
+            Dialogue = entered.Dialogue, // not the saved one, because the quest may have changed since then
             Spawn = saved.Spawns.Count > 0 ? new SpawnInfo(GetSpawns(quest, saved.Spawns, stuff)) : null,
             Battle = GetBattle(node, saved.Battle, stuff),
             Notification = saved.Notification,
             IgnoreAnalytic = true,
         };
 
-        // The quest editor reuses the IDs of deleted nodes. If the node now waits for a different event than the saved one, the dialogue or
-        // battle comes from the node and not from the record.
-        QuestInfo entered = node.GetInfo();
+        // The quest editor reuses the IDs of deleted nodes. If the node now waits for a different event than the saved one, the battle
+        // comes from the node and not from the record.
         if (entered.Dialogue is null != saved.Dialogue is null || entered.Battle is null != saved.Battle is null)
         {
             info.IsActive = entered.IsActive;
-            info.Dialogue = entered.Dialogue;
             info.Battle = entered.Battle;
         }
 
@@ -87,13 +88,6 @@ public static partial class QuestsFactory
         return info;
     }
 
-    // Restores the open dialogue of a saved quest. Its options come from the quest graph, because they may have changed since the quest was
-    // saved.
-    private static DialogueInfo? GetDialogue(Graph.INode node, Save.V3.Dialogue? saved) =>
-        saved is null || node is not Graph.DialogueNode dialogue
-            ? null
-            : new DialogueInfo(saved.Key, saved.ID, saved.HasIcon, dialogue.Options.Select(option => new DialogueOption(option)));
-
     // Restores the battle that a saved quest requires. If the saved squad no longer exists, or if only a threat level was saved, the battle
     // comes from the quest graph, which may have been corrected.
     private static BattleInfo? GetBattle(Graph.INode node, Save.Battle? saved, IStuff stuff) =>
@@ -102,17 +96,24 @@ public static partial class QuestsFactory
             ? new BattleInfo(saved.EnemyID, fight.BackgroundKey, fight.EnrageKey)
             : fight.GetInfo().Battle;
 
+    // Restores the objects that a saved quest has placed in locations. An update may have renamed a marker or moved it within its location.
+    // The quest then waits for the new marker, so the player must find this one and not the saved one.
     private static IEnumerable<Spawn> GetSpawns(Graph.IQuest quest, IEnumerable<Save.V5.Spawn> saved, IStuff stuff) =>
         from spawn in saved
+        let node = quest.GetValueOrDefault((ushort)spawn.ID)
+        let current = node?.GetInfo().Spawn?.FirstOrDefault(current =>
+            (int)current.SpawnType == spawn.SpawnType && current.LocationID == spawn.LocationID)
         let entity = (SpawnTypeEnum)spawn.SpawnType == SpawnTypeEnum.Enemy
-            ? SavedSquads.Find(spawn.EntityID, quest.GetValueOrDefault((ushort)spawn.ID), stuff)
-            : spawn.EntityID
+            ? SavedSquads.Find(spawn.EntityID, node, stuff)
+            : current?.EntityID ?? spawn.EntityID
         where entity is not null
-        select GetSpawn(spawn, entity);
+        select GetSpawn(spawn, entity, current?.SpawnPositions ?? spawn.SpawnPositions.Select(GetPosition));
 
-    private static Spawn GetSpawn(Save.V5.Spawn saved, string entity) => new(
-        nodeID: (ushort)saved.ID, entity, saved.LocationID, saved.BehaviourKey, (SpawnTypeEnum)saved.SpawnType, saved.SpawnCount,
-        spawnPositions: saved.SpawnPositions.Select(cell => new Graph.Position(cell.X, cell.Y)), saved.Impassible, dirty: false);
+    private static Spawn GetSpawn(Save.V5.Spawn saved, string entity, IEnumerable<Graph.IPosition> positions) => new(
+        nodeID: (ushort)saved.ID, entity, saved.LocationID, saved.BehaviourKey, (SpawnTypeEnum)saved.SpawnType, saved.SpawnCount, positions,
+        saved.Impassible, dirty: false);
+
+    private static Graph.IPosition GetPosition(Save.Position cell) => new Graph.Position(cell.X, cell.Y);
 
     private static Save.V16.Quest GetQuest(IQuest quest)
     {

@@ -111,9 +111,14 @@ public sealed partial class Shop
             offer != sold && offer.Key == sold.Key && offer.LimitType != OfferLimitType.None && offer.Quantity > GetUnitsLeft(offer));
         if (currentOffer is null) return false;
 
-        currentOffer.SetQuantity(GetUnitsLeft(currentOffer));
-        if (currentOffer.Quantity == 0) Remove(currentOffer);
+        Limit(currentOffer);
         return true;
+    }
+
+    private void Limit(CommonOffer offer)
+    {
+        offer.SetQuantity(GetUnitsLeft(offer));
+        if (offer.Quantity <= 0) Remove(offer);
     }
 
     private void Remove(Offer offer)

@@ -41,6 +41,10 @@ public sealed partial class Shop : IShop
         CurrencyRealSpent = saved.CurrencyRealSpent;
         LastIndexDailyOffers = new(saved.LastIndexDailyOffers);
         DailyOfferTimer.LastTime = saved.DailyOfferTimer;
+
+        // An update of the tables may have lowered the limits of the saved offers.
+        foreach (CommonOffer offer in SoftCommonStock.CurrentObjects.Concat(HardCommonStock.CurrentObjects).ToArray())
+            if (GetUnitsLeft(offer) < Math.Max(1, offer.Quantity)) Limit(offer);
     }
 
     public IReadOnlyList<OfferContent> FacebookRewardContent { get; } =

@@ -5,8 +5,12 @@ public static class RecruitFactory
 {
     private static readonly StatType[] CostlyStats = [StatType.Strength, StatType.Dexterity, StatType.Endurance, StatType.Technic];
 
-    public static Recruit Create(Save.V2.Recruit save, IStuff stuff) =>
-        Create(save.Id, save.ClassKey, save.AppearanceKey, (RarityEnum)save.Rarity, save.Name, stuff, save.IsFree);
+    /// <summary>
+    /// Restores a saved recruit. His class comes from the current table, because it determines which hero the player gets.
+    /// </summary>
+    public static Recruit Create(Save.V2.Recruit save, IStuff stuff) => Create(
+        save.Id, stuff.Get<CharacterAppearance>().Row(save.AppearanceKey).Class, save.AppearanceKey, (RarityEnum)save.Rarity, save.Name,
+        stuff, save.IsFree);
 
     public static Recruit Create(ulong id, string classKey, string appearanceKey, RarityEnum rarity, string name, IStuff stuff, bool isFree)
     {

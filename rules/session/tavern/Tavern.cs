@@ -48,10 +48,14 @@ public sealed class Tavern
 
     public IEnumerable<string> BaseHeroClasses => BaseClasses.Select(row => row.Key);
 
-    /// <summary>All hero classes: first the master classes of each base class, then the base classes themselves.</summary>
+    /// <summary>
+    /// All hero classes: first the master classes of each base class, then the base classes themselves, and then the classes to which
+    /// heroes can no longer be promoted.
+    /// </summary>
     public IEnumerable<HeroClassInfo> AllHeroClasses => BaseClasses
         .SelectMany(baseClass => DescendantsOf(baseClass).Select(master => new HeroClassInfo(master, baseClass.Key)))
-        .Concat(BaseClasses.Select(baseClass => new HeroClassInfo(baseClass, baseClass.Key)));
+        .Concat(BaseClasses.Concat(stuff.Get<StuffHeroClass>().Where(row => row.BaseClass is null))
+            .Select(heroClass => new HeroClassInfo(heroClass, heroClass.Key)));
 
     private IEnumerable<StuffHeroClass> BaseClasses => stuff.Get<StuffHeroClass>().Where(row => row.Type == ClassTypeEnum.Main);
 

@@ -86,7 +86,9 @@ public sealed class TacticsModelTests : IDisposable
 
     private static Skill SkillOf(string key) => new(key, null!, null, 1, "", "", default);
 
+    // The class is listed twice, like a class to which heroes of two other classes can be promoted.
     private void LogIn() =>
         tactics.InitializeTactics(
-            [new TacticModel("gunner", "", 0, [new("shot", 1)])], [new HeroClassInfo("gunner", "gunner", ["shot", "volley"])]);
+            [new TacticModel("gunner", "", 0, [new("shot", 1)])],
+            [new HeroClassInfo("gunner", "scout", ["shot", "volley"]), new HeroClassInfo("gunner", "gunner", ["shot", "volley"])]);
 }

@@ -76,6 +76,23 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
+    public void An_arena_battle_continues_after_an_update_that_has_given_the_classes_another_skill()
+    {
+        Search();
+        game.RunUntil<UpdateQueueViewState>();
+        game.Settle();
+        SavedPlayer record = new ServerRecord(game).Read();
+        foreach (var skills in record.Heroes.Select(hero => hero.Skills)) skills.RemoveAt(skills.Count - 1);
+        foreach (var skills in record.BattleProcessor.Enemies.Select(enemy => enemy.ArenaEnemyInfo.Skills))
+            skills.RemoveAt(skills.Count - 1);
+
+        game.LogIn(record);
+
+        game.RunUntil<UpdateQueueViewState>();
+        Assert.True(field.Fight());
+    }
+
+    [Fact]
     public void The_player_can_finish_an_arena_battle_after_a_reconnect()
     {
         Search();

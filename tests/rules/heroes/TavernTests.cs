@@ -36,6 +36,17 @@ public class TavernTests
     }
 
     [Fact]
+    public async Task The_client_also_knows_the_classes_to_which_heroes_can_no_longer_be_promoted()
+    {
+        string retired = World.Stuff.Get<StuffHeroClass>().First(row => row.Type == ClassTypeEnum.Master).Key;
+        IStuff updated = World.Edited(("CharacterClass.csv", table => Regex.Replace(table, $"(?<=.),{retired},", ",None,")));
+
+        Game game = await Game.StartAsync(updated);
+
+        Assert.Contains(retired, game.Snapshot.TavernData.AllHeroClasses.Select(known => known.ClassKey));
+    }
+
+    [Fact]
     public async Task New_recruits_have_unique_names_and_get_unused_appearances_as_long_as_there_are_any()
     {
         Game game = await Game.StartAsync(World.Town);

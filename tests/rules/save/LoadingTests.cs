@@ -288,6 +288,23 @@ public sealed class LoadingTests
     }
 
     [Fact]
+    public async Task After_an_update_of_the_class_tables_saved_heroes_and_recruits_are_like_new_ones()
+    {
+        record.Heroes[0].ClassWeapon = "older";
+        record.Heroes[0].Role = (int)CharacterRoleEnum.Boss;
+        Save.V2.Recruit offered = record.Tavern.Recruits[0];
+        offered.ClassKey = game.Stuff.Get<StuffHeroClass>().First(row => row.Key != offered.ClassKey).Key;
+
+        await LoginAsync();
+
+        Hero hero = game.Player.Heroes[0];
+        StuffHeroClass heroClass = game.Stuff.Get<StuffHeroClass>().Row(hero.Class);
+        Assert.Equal((heroClass.ClassWeapon, heroClass.Role), (hero.ClassWeapon, hero.Role));
+        Recruit recruit = game.Player.Tavern.Recruits.CurrentObjects.First();
+        Assert.Equal(game.Stuff.Get<CharacterAppearance>().Row(recruit.AppearanceKey).Class, recruit.ClassKey);
+    }
+
+    [Fact]
     public async Task If_two_saved_heroes_have_the_same_id_only_the_stronger_one_is_kept()
     {
         Save.V16.Hero weak = record.Heroes[0];

@@ -66,6 +66,7 @@ public sealed class ShopRefreshTests
     {
         Game game = await Shopping.StartAsync();
         game.Player.Workshop.Level = 6;
+        await game.LoginAgainAsync(); // unlocks the rarities of this level
         Msg.RefreshShopManuallyResponse left = await RefreshAsync(game, CurrencyEnum.Soft);
 
         await game.LoginAgainAsync();

@@ -90,7 +90,8 @@ public sealed partial class FullRecord
         {
             (Save.V16.Quest saved, Graph.INode node) = Open<Graph.AddSpawnNode>();
             Spawn spawn = node.GetInfo().Spawn!.First();
-            saved.Spawns.Add(new Save.V5.Spawn(node.ID, spawn.EntityID, Location, (int)spawn.SpawnType, 1, [new(open, 2)], "stand", true));
+            IEnumerable<Save.Position> cells = spawn.SpawnPositions.Select(cell => new Save.Position(cell.X, cell.Y));
+            saved.Spawns.Add(new Save.V5.Spawn(node.ID, spawn.EntityID, Location, (int)spawn.SpawnType, 1, cells, "stand", true));
             if (open == 2)
             {
                 uint spawner = IDResolver.GetUID((ushort)saved.ID, node.ID);

@@ -54,7 +54,10 @@ public sealed partial class FullRecord
         shop.ExpiredSpecialOffers.Add("offer_missed");
         shop.PurchasedSpecialOffers.Add("offer_bought");
         shop.PurchasedTalismanOffersLimited.Add(stuff.Get<ShopTalismanOffersMap>()[0].Key, 1);
-        shop.PurchasedOffersTimeLimited.Add(new Save.V7.GoldLimit(stuff.Get<ShopGoldOffers>()[0].Key, 2, now));
+        string limited = stuff.Get<ShopGoldOffers>()[0].Key;
+        shop.PurchasedOffersTimeLimited.Add(new Save.V7.GoldLimit(limited, 2, now));
+        foreach (Save.V16.Offer offer in shop.HardCommonStock.Offers.Where(offer => offer.Key == limited))
+            offer.Quantity -= 2;
         shop.LastIndexDailyOffers.Add("offer_of_the_day", 2);
         shop.DailyOfferTimer = new(now);
 

@@ -1,0 +1,110 @@
+using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Lib.Model.Quests;
+using Brassfold.Cinderlot.Lib.Model.Shop;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Tests.Records;
+using Save = Brassfold.Cinderlot.Lib.Save;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Saves;
+
+/// <summary>Loads saves from before designers have changed tables or quests.</summary>
+public sealed class UpdatedTablesTests
+{
+    private readonly Game game = Game.Register();
+    private readonly SavedPlayer record;
+
+    public UpdatedTablesTests() => record = FullRecord.Create(game.Stuff, game.Host.Time);
+
+    [Fact]
+    public async Task A_quest_continues_with_the_marker_and_the_dialogue_that_its_nodes_now_define()
+    {
+        (ushort quest, Spawn marker) = (
+            from sender in game.Stuff.Quests
+            from node in sender.Values
+            let spawn = node.GetInfo().Spawn?.FirstOrDefault()
+            where spawn is { SpawnType: SpawnTypeEnum.Interactive } && spawn.LocationID == record.Map.CurrentMap.Key
+            select (sender.ID, spawn)).First();
+        Save.V16.Quest story = record.Quests.Single(saved => saved.ID == quest);
+        story.Spawns.Clear();
+        story.Spawns.Add(new Save.V5.Spawn
+        {
+            ID = marker.NodeID,
+            EntityID = "renamed",
+            LocationID = marker.LocationID,
+            SpawnType = (int)marker.SpawnType,
+            SpawnCount = 1,
+            SpawnPositions = { new Save.Position(0, 0) },
+        });
+        uint spawner = IDResolver.GetUID(quest, marker.NodeID);
+        record.Map.CurrentMap.Quests.Add(new Save.V5.QuestChip("renamed", false, new(0, 0), spawner, "", false));
+        Save.V16.Quest talk = record.Quests.First(saved => saved.Dialogue is not null);
+        talk.Dialogue.Key = "renamed";
+        Save.V16.Quest next = record.Quests.First(saved => saved.State == (int)QuestStateEnum.Unavailable);
+        next.Log = new() { Title = "renamed", Location = "elsewhere" };
+
+        await LoginAsync();
+
+        Spawn restored = game.Player.Quests.Find((int)story.ID)!.Info.Spawn!.Single(spawn => spawn.NodeID == marker.NodeID);
+        Assert.Equal((marker.EntityID, marker.SpawnPositions[0]), (restored.EntityID, restored.SpawnPositions[0]));
+        Assert.Equal(marker.EntityID, game.Player.Map.MapInfo!.Quests.Single(chip => chip.SpawnerID == spawner).Key);
+        Lib.Storage.Quests.IQuest GraphOf(Save.V16.Quest saved) => game.Stuff.Quests.Single(known => known.ID == saved.ID);
+        Assert.Equal(
+            GraphOf(talk)[(ushort)talk.Current].GetInfo().Dialogue?.Key, game.Player.Quests.Find((int)talk.ID)!.Info.Dialogue?.Key);
+        Assert.Equal(LogInfo.GetInitial(GraphOf(next)), game.Player.Quests.Find((int)next.ID)!.Info.Log);
+    }
+
+    [Fact]
+    public async Task After_an_update_the_workshop_has_all_rarities_of_its_level_and_the_shop_offers_only_what_can_still_be_bought()
+    {
+        record.Workshop.Level = game.Stuff.GlobalVariables.Craft.RareUnlock;
+        record.Workshop.Rarities.Clear();
+        record.Workshop.Rarities.Add((int)RarityEnum.Common);
+        ShopGoldOffers[] rows = [.. game.Stuff.Get<ShopGoldOffers>().Skip(1).Take(2)];
+        record.Shop.PurchasedOffersTimeLimited.Add(
+            new Save.V7.GoldLimit(rows[1].Key, rows[1].ItemAmount + 1, game.Host.Time.GetUtcNow().UtcTicks));
+        record.Shop.HardCommonStock.Offers.Clear();
+        record.Shop.HardCommonStock.Offers.Add(rows.Select((row, index) => new Save.V16.Offer
+        {
+            Id = 9_000 + (ulong)index,
+            Key = row.Key,
+            Price = new(),
+            IsRepurchasable = true,
+            Quantity = row.ItemAmount + 5,
+            LimitType = (int)OfferLimitType.Gold,
+        }));
+
+        await LoginAsync();
+
+        Assert.Equal(
+            [RarityEnum.Common, RarityEnum.Uncommon, RarityEnum.Rare],
+            game.Player.Workshop.Rarities.Values.Where(info => info.IsUnlocked).Select(info => info.Rarity).Order());
+        CommonOffer offer = Assert.Single(game.Player.Shop.HardCommonStock.CurrentObjects);
+        Assert.Equal((rows[0].Key, rows[0].ItemAmount), (offer.Key, offer.Quantity));
+    }
+
+    [Fact]
+    public async Task A_hero_who_wears_too_many_items_for_a_slot_after_an_update_can_still_replace_them()
+    {
+        Save.V16.Item[] jewelry =
+        [
+            .. game.Stuff.Get<EquipmentCommonTable>().Where(row => row.Slot == EquipmentSlotEnum.Jewelry).DistinctBy(row => row.Type).Take(3)
+                .Select((row, index) => new Save.V16.Item { Type = (int)ItemEnum.EquipmentItem, Key = row.Key, Id = 9_000 + (ulong)index }),
+        ];
+        Save.V16.Hero hero = record.Heroes[0];
+        hero.EquipmentItems.Clear();
+        for (int slot = 0; slot < 3; slot++) hero.EquipmentItems.Add(slot, jewelry[slot]);
+        Save.V16.Item spare = new(jewelry[1]) { Id = 9_100 };
+        record.Inventory.Items.EquipmentItems.Add(spare);
+        await LoginAsync();
+
+        await game.CallAsync(Calls.EquipEquipment, new Msg.HeroEquipRequest(hero.Id, 1, spare.Id));
+
+        Assert.Equal(spare.Id, game.Player.FindHero(hero.Id).Equipment.Items[1].Id);
+    }
+
+    private Task LoginAsync()
+    {
+        game.Account.Store(record, VersionProvider.Newest);
+        return game.LoginAsync();
+    }
+}
