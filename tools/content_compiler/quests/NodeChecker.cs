@@ -62,6 +62,8 @@ internal sealed class NodeChecker(
         if (condition.Action == hasValue)
             return [$"Action must be {(hasValue ? "false" : "true")} for the event {EventID.NameOf((ushort)condition.EventID)}"];
 
+        if (known?.IdRequired == true && condition.EntityID is "" or "None")
+            return [$"a condition with the event {known.Name} needs an id"];
         if (condition.WaitsFor(EventID.LocationEntered)) return CheckLocation(condition.EntityID);
         if (condition.WaitsFor(EventID.QuestHasStage, EventID.QuestActivated) && !IsQuest(condition.EntityID))
             return [$"there is no visible quest \"{condition.EntityID}\""];
@@ -95,6 +97,7 @@ internal sealed class NodeChecker(
 
         if (!ContinuesAfter(EventID.BattleWin) || !ContinuesAfter(EventID.BattleLost))
             yield return "a battle needs a transition for a victory and one for a defeat";
+        if (node.Kind == NodeTypeEnum.Battle && node.EntityID is "" or "None") yield return "a battle needs a squad";
         if (!node.Legacy && !graph.IsOnMap(node)) yield return "the player may be in town when this battle starts";
     }
 
@@ -132,7 +135,7 @@ internal sealed class NodeChecker(
 
     private static IEnumerable<string> CheckList(Node node)
     {
-        if (node.Entities.Count == 0 || node.Entities.Any(entity => entity.Count < 1))
+        if (node.Entities.Count == 0 || node.Entities.Any(entity => entity.Count < 1 || entity.Key is "" or "None"))
             yield return "its list must contain items, and at least one of each";
         if (node.Entities.DistinctBy(entity => entity.Key).Count() < node.Entities.Count) yield return "its list contains an item twice";
     }

@@ -24,12 +24,11 @@ internal sealed class QuestWarnings(QuestSource source, IReadOnlyList<TextRow> t
         from quest in visible
         let graph = new QuestGraph(quest)
         from node in quest.Nodes
-        from text in Check(quest, node, graph).Concat(CheckWait(quest, node, graph))
+        from text in Check(quest, node, graph).Concat(starts.Check(quest, node)).Concat(CheckWait(quest, node, graph))
         select source.At(node, $"quest {quest.LocalID}, node {node.LocalID}: {text.Trim()}") with { IsWarning = true };
 
     private IEnumerable<string> Check(Quest quest, Node node, QuestGraph graph) => node.Kind switch
     {
-        NodeTypeEnum.Root => starts.Check(quest, node),
         NodeTypeEnum.Menu => CheckOptions(node, graph),
         NodeTypeEnum.AddItems or NodeTypeEnum.GiveItems => CheckAmounts(node),
         NodeTypeEnum.ConsumeItems => CheckAmounts(node).Concat(ItemRemovals.Check(node, graph)),

@@ -2,9 +2,4 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 // The classes in this file only read tables. The general checks of FileReceiver are enough to validate these tables.
 
-public sealed class MonsterBaseParamReceiver() : FileReceiver<StuffMonsterBaseParam>("MonsterBaseParam.csv");
-
 public sealed class BehaviourPriorityChainsReceiver() : FileReceiver<BehaviourPriorityChains>("BehaviourPriorityChains.csv");
-
-public sealed class MonsterBaseParam10kReceiver()
-    : FileReceiver<StuffMonsterBaseParam>("MonsterBaseParam_10k_balance.csv", isAlternative: true);
