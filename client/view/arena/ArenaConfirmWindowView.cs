@@ -7,4 +7,8 @@ public sealed class ArenaConfirmWindowView() : AdsOrHardWindowView<IArenaConfirm
     title: "arena_no_tokens_label",
     message: "arena_no_tokens_message",
     watch: "arena_get_tokens",
-    buy: "arena_buy_tokens");
+    buy: "arena_buy_tokens")
+{
+    protected override object[] GetMessageArguments(IArenaConfirmViewModel viewModel) =>
+        [viewModel.AdsRefilAmount, viewModel.HardRefillAmount];
+}

@@ -10,6 +10,7 @@ public sealed class ArenaView : DefaultAnimatedView
 
     private TextLabel headerLabel = null!;
     private TextLabel playerNameLabel = null!;
+    private AdvancedButton renameButton = null!;
     private TextLabel squadPowerLabel = null!;
     private TextLabel dailyRewardLabel = null!;
     private Rating rating = null!;
@@ -61,7 +62,8 @@ public sealed class ArenaView : DefaultAnimatedView
         Bind(arena.DailyRewardTaken, dailyRewardTaken.SetActive);
         Bind(arena.DailyRewardItem, dailyRewardCellContentView.ShowOnly);
         Bind(arena.RatingType, ShowRating);
-        Bind(player.IsNameSelected, isSelected => playerNameLabel.Enabled = isSelected);
+        renameButton.Setup(arena.ToRenamePlayerWindow, SoundManager);
+        Bind(player.IsNameSelected, playerNameLabel.Transform.Parent!.Owner.SetActive);
         BindWithoutArgument(player.Name, ShowName);
         BindWithoutArgument(player.Id, ShowName);
 

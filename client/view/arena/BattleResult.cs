@@ -84,14 +84,15 @@ public sealed class BattleResult : DefaultView
 
         foreach (ILeagueProgress league in result.LeaguesProgress!)
         {
-            path.Add(() => SetProgression(league.HasProgress))
-                .Add(() => result.Leagues!.SetCurrent(league.LeagueKey))
+            if (!league.HasProgress) path.Add(() => SetProgression(false));
+            path.Add(() => result.Leagues!.SetCurrent(league.LeagueKey))
                 .Add(() => leagues.ProcessingAnimation ? Statuses.Wait : Statuses.Next);
             if (result.Victory.Value && league.LeagueKey != start) path.Add(Promote);
             if (!league.HasProgress) continue;
 
             path.Add(() =>
             {
+                SetProgression(true);
                 minEloText.Text = $"{league.EloMin}";
                 maxEloText.Text = $"{league.EloMax}";
                 deltaProgressbar.Initialize(league);

@@ -17,7 +17,7 @@ public abstract class AdsOrHardWindowView<TViewModel>(string title, string messa
     {
         base.Initialize(viewModel);
         BindText(titleText, title);
-        BindText(messageText, message);
+        BindLocalized(() => messageText.Text = Localization.GetText(message, GetMessageArguments(viewModel)));
         BindLocalized(() => videoText.Text = Helper.GetFilmText(Localization, "general_refresh_ad_small"));
         BindButton(adsButtonInfo, watch, viewModel.OnAdsButtonClick);
         BindButton(hardButtonInfo, buy, viewModel.OnHardButtonClick);
@@ -25,4 +25,7 @@ public abstract class AdsOrHardWindowView<TViewModel>(string title, string messa
         priceView.Initialize(viewModel.PriceItemViewModel);
         Bind(viewModel.AdsAvailable, adsButtonInfo.SetInteractable);
     }
+
+    /// <summary>Returns the values for the placeholders of the message.</summary>
+    protected virtual object[] GetMessageArguments(TViewModel viewModel) => [];
 }

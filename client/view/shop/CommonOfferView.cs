@@ -14,6 +14,8 @@ public sealed class CommonOfferView : BaseBindableBehaviour
     private TextLabel discountText = null!;
     private SceneObject leagueNote = null!;
     private TextLabel leagueText = null!;
+    private TextPriceView lockedPrice = null!;
+    private SceneObject lockedEachNote = null!;
 
     [SetByCode]
     private ICommonOfferViewModel offer = null!;
@@ -29,7 +31,12 @@ public sealed class CommonOfferView : BaseBindableBehaviour
         BindText(titleText, offer.NameKey);
 
         // If the offer is a stack of items, show a note that the price is for one item. The price of resources is for the whole amount.
-        Bind(offer.Quantity, left => eachNote.SetActive(offer.IsRepurchasable && left > 1));
+        Bind(offer.Quantity, left =>
+        {
+            bool isForOne = offer.IsRepurchasable && left > 1;
+            eachNote.SetActive(isForOne);
+            lockedEachNote.SetActive(isForOne);
+        });
         BindLocalized(ShowMissingLeague, [.. offer.Requirements.Select(requirement => requirement.Match)]);
     }
 
@@ -37,11 +44,12 @@ public sealed class CommonOfferView : BaseBindableBehaviour
     {
         cellContentViewTemplate.Show(offer.OfferContent.Single());
         textPriceView.Initialize(offer.Price);
+        lockedPrice.Initialize(offer.Price);
         discountHolder.SetActive(offer.Price.Discount is not null);
         discountText.Text = $"{offer.Price.Discount?.Value:-0%}";
     }
 
-    /// <summary>If the player must first reach a league, shows this league instead of the price.</summary>
+    /// <summary>If the player must first reach a league, shows this league and the price instead of the button.</summary>
     private void ShowMissingLeague()
     {
         string? league =

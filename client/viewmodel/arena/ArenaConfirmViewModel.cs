@@ -6,6 +6,7 @@ namespace Brassfold.Cinderlot.ViewModel.Arena;
 public interface IArenaConfirmViewModel : IAdsOrHardViewModel
 {
     int AdsRefilAmount { get; }
+    int HardRefillAmount { get; }
 }
 
 /// <summary>
@@ -30,6 +31,7 @@ public sealed class ArenaConfirmViewModel : NestedStateMachineViewModel<IArenaCo
     public IReadOnlyModelItem<bool> AdsAvailable => arena.AdsAvailable;
     public IPriceItemViewModel PriceItemViewModel { get; }
     public int AdsRefilAmount => arena.AdsRefilAmount;
+    public int HardRefillAmount => energy.Capacity.Value;
 
     public void OnAdsButtonClick()
     {

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Cinderlot.Client.View.Tests.Town;
 
 namespace Cinderlot.Client.View.Tests.Arena;
 
@@ -64,5 +65,19 @@ public sealed class ArenaScreenTests
         game.Stage.RunFor(0.3);
         Assert.IsType<ArenaEntryState>(game.Window);
         Assert.Contains(game.Stage.Texts(), text => text.StartsWith("LotThirty <") && text.EndsWith("#0001</size></color>"));
+    }
+
+    [Fact]
+    public void The_player_can_change_his_name()
+    {
+        using TestClient game = ArenaVisit.Enter();
+        game.TapImage("pencil");
+        game.Stage.Views<InputField>().Single(each => each.IsShown()).Text = "Ragpicker";
+        game.Stage.Tap("arena_select_name_apply");
+        game.Settle();
+
+        Assert.IsType<ArenaEntryState>(game.Window);
+        Assert.Contains(game.Stage.Texts(), text => text.StartsWith("Ragpicker <"));
+        game.AssertSameAfterLogin();
     }
 }

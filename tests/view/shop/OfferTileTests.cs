@@ -27,6 +27,7 @@ public sealed class OfferTileTests
         game.Stage.Picture("offer-tile-locked");
         Assert.Contains("x4", tile.Words());
         Assert.Contains("Needs: Tin league", tile.Words());
+        Assert.Contains("500", tile.Words());
 
         league.SetMatch(true);
         stock.SetQuantity(1);
