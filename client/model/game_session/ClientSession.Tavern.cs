@@ -80,6 +80,7 @@ public sealed partial class ClientSession
     [RemotingMethod(nameof(Pushes.TavernTick))]
     public void TavernTick(Msg.TavernTickResponse delivery)
     {
+        Models.TavernModel.CompleteDelivery();
         ReplaceRecruits(delivery.Recruits);
         Models.TavernRecrutingModel.SetPricesData(
             PriceFactory.GetPrice(delivery.NewSoftPrice), PriceFactory.GetPrice(delivery.NewHardPrice));

@@ -17,6 +17,7 @@ public interface ITavernModelInternal : ITavernModel
     void SetChangedTavernCapacity(int maxCapacity, int nextLevelMaxCapacity);
 
     void RestartTimer();
+    void CompleteDelivery();
     void ClearOldMercenaries();
     void ProcessResultOfTheGenerationOfMercenaries(IEnumerable<Recruit> recruits);
     void ProcessResultOfThePurchaseHero(ulong recruitId, Hero hero);

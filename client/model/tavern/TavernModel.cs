@@ -14,6 +14,7 @@ public sealed partial class TavernModel(
     ISoundManagerReceiver sounds,
     IMessageWithPriceInfo messageWithPriceInfo,
     IWallet wallet,
+    ITimerService timers,
     TimeProvider clock) : ITavernModelInternal, ISoundEventSource
 {
     private readonly ModelItem<int> level = new(1);
@@ -30,7 +31,7 @@ public sealed partial class TavernModel(
     private readonly ModelItem<IRecruit?> currentRecruit = new(null);
     private readonly ModelItemList<ulong> purchasingRecruits = [];
     private readonly ModelItem<bool> hasNoRecruits = new(false);
-    private readonly TimerModel deliveryTimer = new(clock);
+    private readonly FreeRefresh freeRefresh = new(clock, timers, () => client.Session.TavernTimerTick());
 
     public event Action<IHero>? HeroHired;
 
@@ -49,7 +50,7 @@ public sealed partial class TavernModel(
     public IReadOnlyModelItem<IRecruit?> CurrentRecruit => currentRecruit;
     public IReadOnlyModelItemList<ulong> PurchasingRecruits => purchasingRecruits;
     public IReadOnlyModelItem<bool> UpdateTavernTimerVisibility => hasNoRecruits;
-    public ITimerModel DeliveryTimer => deliveryTimer;
+    public ITimerModel DeliveryTimer => freeRefresh.Timer;
     public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.Recruit;
     public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => recruits;
 
@@ -59,7 +60,7 @@ public sealed partial class TavernModel(
     {
         SetLevel(level);
         SetClasses(baseClasses, allHeroClasses);
-        this.deliveryTimer.Initialize(deliveryTimer);
+        freeRefresh.Initialize(deliveryTimer);
         this.addExtraCapacityCost.Set(addExtraCapacityCost);
         this.extraCapacityStep.Set(extraCapacityStep);
 
@@ -125,11 +126,12 @@ public sealed partial class TavernModel(
 
     public void DeliveryTimerTick()
     {
-        if (client.IsSessionExist) client.Session.TavernTimerTick();
-        deliveryTimer.Shift();
+        if (client.IsSessionExist) freeRefresh.Request();
     }
 
-    public void RestartTimer() => deliveryTimer.Restart();
+    public void RestartTimer() => freeRefresh.Initialize(new TimerInitializeData(DeliveryTimer.Interval, TimeSpan.Zero));
+
+    public void CompleteDelivery() => freeRefresh.Complete();
 
     public void ClearOldMercenaries() => recruits.ClearCollection();
 

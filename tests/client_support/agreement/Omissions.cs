@@ -96,7 +96,7 @@ internal static class Omissions
     [
         ("ManorModel.deliveryTimer", ["ManorModel.resources", "GarageModel.fuelForTrip"]),
         ("PvPEnergyRegenModel.timer", ["ManorModel.resources"]),
-        ("TavernModel.deliveryTimer", ["TavernModel.recruits", "TavernModel.hasNoRecruits", "TavernRecrutingModel"]),
+        ("TavernModel.freeRefresh", ["TavernModel.recruits", "TavernModel.hasNoRecruits", "TavernRecrutingModel"]),
         ("AvanpostModel.freeRefresh.timer", Of("AvanpostModel", "availableMissions", "forceRefreshPrice", "factions")),
         ("AvanpostModel.ResetLimitIn", ["AvanpostModel.missionsLimitUsed"]),
         ("ShopModel.freeRefresh.timer", Of("ShopModel", "softCommonOffers", "hardCommonOffers", "softRefreshPrice", "hardRefreshPrice")),
