@@ -88,6 +88,7 @@ public sealed partial class ClientSession
         Models.AddedStatsWindow.Clear();
         Models.TutorialModel.Clear();
         Models.GarageModel.ClearHeroes();
+        Models.LootSyncModel.SetTrunkItems([]);
     }
 
     private void ApplyQuests(Msg.QuestsResponse response, bool inbattle, bool fromInit)

@@ -14,8 +14,16 @@ internal sealed class ItemPile
 
     public int Weight => items.Sum(item => item.Weight * item.Units);
 
-    public void Set(IEnumerable<IItem> source) =>
-        items.Set([.. source.Select(item => item is StackableItem stack ? stack.CopyWithCount(stack.Count.Value) : item)]);
+    /// <summary>
+    /// Replaces the items. If the pile already contains the same ones, it keeps its objects. Views would otherwise show them as new.
+    /// </summary>
+    public void Set(IEnumerable<IItem> source)
+    {
+        IItem[] actual = [.. source];
+        if (Describe(actual).SequenceEqual(Describe(items))) return;
+
+        items.Set([.. actual.Select(item => item is StackableItem stack ? stack.CopyWithCount(stack.Count.Value) : item)]);
+    }
 
     public IItem? Find(ulong id) => items.Value.Find(item => item.Id == id);
 
@@ -36,4 +44,8 @@ internal sealed class ItemPile
         if (items.OfType<StackableItem>().FirstOrDefault(item => item.Key == unit.Key) is { } stack) stack.SetCount(stack.Count.Value + 1);
         else items.Add(unit);
     }
+
+    // The id of a stack is ignored, because a moved stack keeps its old id until the server sends the new one.
+    private static IEnumerable<(string Key, ulong Id, int Units)> Describe(IEnumerable<IItem> items) =>
+        items.Select(item => (item.Key, item is StackableItem ? 0 : item.Id, item.Units)).Order();
 }

@@ -113,7 +113,12 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
 
     public void RemoveMonster(Int2 cell) => currentLocation.Value?.RemoveMonster(cell);
 
-    public void TeleportPlayer(Int2 cell) => currentLocation.Value?.TeleportPlayer(cell);
+    public void TeleportPlayer(Int2 cell)
+    {
+        RecallChipChecked = true;
+        QuestChipChecked = false;
+        currentLocation.Value?.TeleportPlayer(cell);
+    }
 
     public void SaveStartRotation(Quaternion rotation) => currentLocation.Value?.SaveStartRotation(rotation);
 
@@ -216,5 +221,9 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
 
     public void Dispose() => client.OnConnectionLost -= ReportConnectionLost;
 
-    private void ReportConnectionLost(Exception? cause) => OnConnectionLost?.Invoke();
+    private void ReportConnectionLost(Exception? cause)
+    {
+        if (isUnderWay) Idle(); // views stop the car, so the engine must not continue to roar until the client is connected again
+        OnConnectionLost?.Invoke();
+    }
 }

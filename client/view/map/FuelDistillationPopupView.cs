@@ -41,7 +41,7 @@ public sealed class FuelDistillationPopupView : DefaultAnimatedView
         Bind(distillation.IsDistillAllInteractive, distillAllButton.SetInteractable);
 
         // Do not show the initial value, because this fuel was brewed earlier, for example on the previous trip.
-        Bind(distillation.DistilledFuel, ShowBrewing, invokeOnStart: false);
+        Bind(distillation.DistilledFuel, ShowBrewing, cached: false, invokeOnStart: false);
     }
 
     protected override void OnFrame()
@@ -65,7 +65,7 @@ public sealed class FuelDistillationPopupView : DefaultAnimatedView
 
     private void ShowBrewing(int fuel)
     {
-        if (fuel == 0) return;
+        if (fuel == 0 || !IsActiveInCanvas) return;
 
         if (brewing.Count > 0)
         {

@@ -27,12 +27,27 @@ public sealed class LootSyncModelTests
         loot.LeaveButtonPressed();
 
         Assert.Equal(["+1", "-2", "+", "-"], sent);
+    }
 
-        static IItem Item(ulong id)
-        {
-            IItem item = Substitute.For<IItem>();
-            item.Id.Returns(id);
-            return item;
-        }
+    /// <summary>The trunk would otherwise show all its items as new after each change.</summary>
+    [Fact]
+    public void The_trunk_keeps_its_items_when_the_server_confirms_them()
+    {
+        var loot = new LootSyncModel(Substitute.For<IClient>(), Substitute.For<INestedStateMachine>(), null!);
+        loot.SetTrunkItems([Item(1), Item(2)]);
+        IItem first = loot.CarTrunk[0];
+
+        loot.SetTrunkItems([Item(2), Item(1)]);
+        Assert.Same(first, loot.CarTrunk[0]);
+
+        loot.SetTrunkItems([Item(2), Item(3)]);
+        Assert.Equal([2, 3], loot.CarTrunk.Select(item => item.Id));
+    }
+
+    private static IItem Item(ulong id)
+    {
+        IItem item = Substitute.For<IItem>();
+        item.Id.Returns(id);
+        return item;
     }
 }

@@ -44,6 +44,26 @@ public sealed class SuppliesTests
         game.AssertSameAfterLogin();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void If_a_reconnect_puts_the_car_back_the_offer_to_fly_home_does_not_lead_to_the_window_for_an_empty_tank(bool asksForVideo)
+    {
+        using TestClient game = MapActions.OnMap(seed => seed.FuelInCar(5));
+        game.Connection.Requests.Hold();
+        game.StartDrive(MapActions.Cells[6]);
+        game.ReportSteps();
+        game.Get<IOutOfFuelPopupViewModel>().Evacuate();
+        Assert.IsType<EvacuationState>(game.Window);
+        if (asksForVideo) game.Get<INestedStateMachine>().Event(EvacuationState.AdConfirmation);
+        game.RunUntil(() => game.Connection.Requests.IsHolding);
+
+        game.CutAndReconnect();
+
+        Assert.False(game.Get<IMapModel>().NotEnoughFuel());
+        Assert.IsType<StayOnMapState>(game.Window);
+    }
+
     [Fact]
     public void A_car_without_a_path_to_the_exit_cannot_be_pushed_and_the_player_sees_a_message()
     {

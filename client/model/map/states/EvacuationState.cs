@@ -9,6 +9,9 @@ public sealed class EvacuationState : PopupState, IEvacuationState
 {
     public static EventArgs AdConfirmation { get; } = new("map_evacuation_ad_confirm");
 
+    /// <inheritdoc cref="OutOfFuelState.GetPendingStateType"/>
+    public override Type GetPendingStateType() => typeof(LootSync.CheckForLootState);
+
     public override ITransition<IState>? Event(EventArgs args) =>
         args.Is(AdConfirmation) ? new Transition<EvacuationAdConfirmationDialogueState, LayerArgs>(new(1)) : base.Event(args);
 }
@@ -18,5 +21,8 @@ public sealed class EvacuationAdConfirmationDialogueState(IMessageInfo messageIn
     : QuestionState<EvacuationState, EvacuationState>(
         messageInfo, "general_label_confirmation", "evacuation_ad_watch_confirm", "buyout_yes", "general_no")
 {
+    /// <inheritdoc cref="OutOfFuelState.GetPendingStateType"/>
+    public override Type GetPendingStateType() => typeof(LootSync.CheckForLootState);
+
     protected override void OnAccept() => map.ShowEvacuationAd();
 }
