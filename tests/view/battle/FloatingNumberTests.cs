@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.Model.Shared.Battle;
 using Brassfold.Cinderlot.View.Battle;
 using Brassfold.Cinderlot.ViewModel.Battle;
 using Cinderlot.Client.View.Tests.Widgets;
@@ -7,6 +9,27 @@ namespace Cinderlot.Client.View.Tests.Battle;
 
 public sealed class FloatingNumberTests
 {
+    [Theory]
+    [InlineData(-5, "critical")]
+    [InlineData(5, "gain")]
+    public void A_critical_effect_that_changes_no_health_yet_shows_whether_it_is_good(int value, string look)
+    {
+        using var test = new TestWindow("Well", _ => { });
+        ChangeHealthView numbers = new WidgetGrid(test.Stage, 600, 900).Add<ChangeHealthView>("FloatingNumbers");
+        var creature = Substitute.For<IFightCreatureViewModel>();
+        var effects = new ModelItemWithoutCheck<IEffectTriggerInfo?>(null);
+        creature.ParticlesTrigger.Returns(effects);
+        creature.Alive.Returns(new ModelItem<bool>(true));
+        numbers.Setup(creature, Substitute.For<IBattleViewModel>());
+
+        creature.CriticalDamage += Raise.Event<Action>();
+        var effect = Substitute.For<ISkillEffectInstance>();
+        effect.SkillEffectValue.Returns(value);
+        effects.Set(new EffectTriggerInfo("", effect));
+
+        Assert.Equal(look, Assert.Single(numbers.GetAllInChildren<FloatingNumber>()).Owner.Name);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(0.05)]

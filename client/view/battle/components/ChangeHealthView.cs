@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Battle;
 using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
@@ -19,6 +20,7 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
 
     private FloatingNumber loss = null!;
     private FloatingNumber criticalLoss = null!;
+    private FloatingNumber critical = null!;
     private FloatingNumber gain = null!;
     private FloatingNumber delay = null!;
     private FloatingNumber miss = null!;
@@ -33,9 +35,7 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
         Bind(creature.DeltaHealth, OnDeltaHealthChanged, cached: false, invokeOnStart: false);
         creature.CriticalDamage += MarkAsCritical;
 
-        // After each effect, reset the flag for critical hits. A critical effect that changes no health shows no number, and the next
-        // number would otherwise be marked as critical.
-        BindWithoutArgument(creature.ParticlesTrigger, () => isCritical = false, cached: false, invokeOnStart: false);
+        Bind(creature.ParticlesTrigger, OnEffectApplied, cached: false, invokeOnStart: false);
         creature.MissedDamage += ShowMiss;
         OnUnbind(() => creature.CriticalDamage -= MarkAsCritical);
         OnUnbind(() => creature.MissedDamage -= ShowMiss);
@@ -58,6 +58,15 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
 
         if (change is IStunHealthChangeInfoViewModel stun)
             Show(delay, $"-{Math.Floor(stun.ExtraPointsSubtracted):0} {Localization.GetText("combat_ap")}");
+        isCritical = false;
+    }
+
+    /// <summary>
+    /// Marks a critical effect for which no number has appeared, such as poison or, in green, a buff. Called after the health has changed.
+    /// </summary>
+    private void OnEffectApplied(IEffectTriggerInfo? effect)
+    {
+        if (isCritical && effect?.Data.SkillEffectValue is { } value and not 0) Show(value > 0 ? gain : critical, "×2");
         isCritical = false;
     }
 

@@ -93,7 +93,11 @@ public sealed class CharInfoView : DefaultAnimatedView
     {
         rows.DestroyAll();
         foreach (ISkillEffectInstance effect in viewModel.SkillEffectInstances)
-            AddRow(effect.EffectType, effect.DamageType, effect.SkillEffectValue, effect.MaxNumberIterations - effect.IterationCount);
+        {
+            // A ward lasts until it has blocked an effect.
+            int? turns = EffectTraits.Of(effect.EffectType).CountsHits ? null : effect.MaxNumberIterations - effect.IterationCount;
+            AddRow(effect.EffectType, effect.DamageType, effect.SkillEffectValue, turns);
+        }
 
         if (viewModel.SlowResistance.Value is not 0 and var slow) AddRow(EffectTypeEnum.Buff, StatType.StunResist, slow, turns: 1);
         if (viewModel.ConsecutiveHealDebuff.Value is not 0 and var heal) AddRow(EffectTypeEnum.Debuff, StatType.Heal, heal, turns: 1);

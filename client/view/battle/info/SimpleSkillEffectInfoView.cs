@@ -43,7 +43,7 @@ public sealed class SimpleSkillEffectInfoView : CustomBehaviour
     {
         if (effect.SkillEffectAmount is not { Stat: not StatType.None and var stat }) return "";
 
-        bool harms = effect.EffectTypeEnum is EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed;
+        bool harms = effect.EffectTypeEnum is EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.SerialStrike;
         string verb = Localization.GetText(harms ? "combat_skill_dmg_arg" : "combat_skill_bdamount_arg");
         return $"{verb} {stat.GetEffectForm(Localization).Color(Color.White)}";
     }
