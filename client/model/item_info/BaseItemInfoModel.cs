@@ -17,7 +17,8 @@ public interface IBaseItemInfoModel
 /// <summary>Contains the item that an info window shows. If the item is a chest, can open the list of its possible drops.</summary>
 public class BaseItemInfoModel : IBaseItemInfoModel
 {
-    private readonly ModelItem<IItem?> shown = new(null);
+    // Notifies views even if the same item is set again, because the ranges of its stats can have changed.
+    private readonly ModelItemWithoutCheck<IItem?> shown = new(null);
     private IDropPoolModel dropPoolModel = null!;
 
     public static EventArgs ToDropInfo { get; } = new("to_dropinfo");

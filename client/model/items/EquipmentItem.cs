@@ -57,7 +57,7 @@ public sealed class EquipmentItem(
 
     public string ReforgeRecipe { get; } = reforgeRecipe;
 
-    public IReadOnlyList<IAffixInfo> Affixes { get; } = [.. affixes];
+    public IReadOnlyList<IAffixInfo> Affixes { get; private set; } = [.. affixes];
 
     public IReadOnlyDictionary<StatType, IReadOnlyStat> Stats => stats;
 
@@ -72,6 +72,7 @@ public sealed class EquipmentItem(
     {
         IReadOnlyStat[] newStats = [.. other.stats.Values];
         Perk = other.Perk;
+        Affixes = other.Affixes;
         foreach ((StatType statType, IReadOnlyStat stat) in stats) OnStatRemoved?.Invoke(statType, stat);
         stats.Clear();
 

@@ -94,7 +94,7 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
     public void Lock()
     {
         // An item that is being recycled may no longer exist when the lock request reaches the server.
-        if (Item.Value is not ILockableItem item || !CanRecycle.Value) return;
+        if (Item.Value is not ILockableItem item || !CanRecycle.Value || talismanWindow.IsSacrificed(item.Id)) return;
 
         if (item.IsLocked.Value) warehouse.Unlock(item);
         else warehouse.Lock(item);
@@ -137,11 +137,7 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
 
     private void Show(IItem? item, bool toSelectNanite)
     {
-        // While the player selects a nanite, the window shows other buttons. The item is first reset to null, so that the listeners are
-        // notified even if the same item is displayed again.
-        if (isNaniteSelectAction != toSelectNanite) base.SetItemForDisplay(null);
-
-        isNaniteSelectAction.Set(toSelectNanite);
+        isNaniteSelectAction.Set(toSelectNanite); // before the item, because its listeners choose the buttons
         base.SetItemForDisplay(item);
         isLockable.Set(item is ILockableItem);
         isEquipment.Set(item is IEquipmentItem);
@@ -168,7 +164,7 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
     private void Send(RecycleRequest request, IRecyclableItem item, Action<RecycleResult> callback)
     {
         // A quest may have removed the item while the confirmation was open.
-        if (!warehouse.Items.Contains(item)) return;
+        if (!warehouse.Items.Contains(item) || talismanWindow.IsSacrificed(item.Id)) return;
 
         request(item, force: false).ContinueWithCallbacks(result =>
         {

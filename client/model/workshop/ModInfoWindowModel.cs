@@ -27,7 +27,7 @@ public sealed class ModInfoWindowModel(
     INestedStateMachine windows, IEquipmentCraftWindowModel equipmentCraft, ICraftWindowModel itemCraft, IWarehouseModel warehouse)
     : IModInfoWindowModel, IModInfoWindowModelInternal
 {
-    private readonly ModelItem<IModItem?> shownItem = new(null);
+    private readonly ModelItemWithoutCheck<IModItem?> shownItem = new(null);
     private readonly ModelItemWithoutCheck<IReceipt?> shownReceipt = new(null);
     private readonly ModelItem<bool> canDoAction = new(false);
     private int index;

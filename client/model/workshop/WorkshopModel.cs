@@ -91,6 +91,7 @@ public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver 
     public async Task UpgradeCar(string drawingKey)
     {
         using (wallet.Reserve(FindRecipe(drawingKey).Price)) await client.Session.UpgradeCar(drawingKey);
+        Log.RunSafely(() => sounds.RaiseEvent(this, AllSounds.Play.Downtown.WorkshopCraftcomplete));
     }
 
     public Task ReserveMod(int index, string modItemKey) => client.Session.ReserveMod(index, modItemKey);

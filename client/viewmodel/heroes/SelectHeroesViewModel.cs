@@ -59,7 +59,7 @@ public sealed class SelectHeroesViewModel : NestedStateMachineViewModel<ISelectH
 
     public void OnFreeHeroPress(IHero hero)
     {
-        if (Squad is not { } squad) return;
+        if (Squad is not { } squad || hero.DismissInProgress.Value) return;
 
         if (InCarNow(hero))
         {

@@ -52,6 +52,12 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
         showNextButtons.BindBoolInversed(model.UpdatingNow);
         showNextButtons.BindBoolNormal(requestTimerReady);
         OnUnbind(showNextButtons.Unbind);
+
+        // Does not use Enter, because it also runs when a window above this one closes. The list would then jump back to the top.
+        Bind(IsActive, isOpened =>
+        {
+            if (isOpened) Update();
+        });
     }
 
     public LeaderboardType LeaderboardType { get; }
@@ -82,7 +88,7 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
 
         // If the ranking could not be requested when the window opened, for example because another request was in progress, request it
         // now.
-        if (IsActive.Value && LeaderboardPlayers.Value is null) Enter();
+        if (IsActive.Value && LeaderboardPlayers.Value is null) Update();
     }
 
     public ILeague GetLeague(int position, int elo) => arena.GetLeague(position, elo);
@@ -107,7 +113,7 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
 
     public void Close() => windows.Event(ClosableState.CloseButton);
 
-    protected override void Enter()
+    private void Update()
     {
         if (!CanRequest) return;
 

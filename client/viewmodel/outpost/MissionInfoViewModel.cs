@@ -117,7 +117,8 @@ public sealed class MissionInfoViewModel
         IHero[] free =
         [
             .. from entry in allHeroes.HeroesWithActivity
-               where entry.HeroActivity == HeroActivity.Free && !Array.Exists(selected, hero => hero.Id == entry.Hero.Id)
+               where entry.HeroActivity == HeroActivity.Free && !entry.Hero.DismissInProgress.Value
+                   && !Array.Exists(selected, hero => hero.Id == entry.Hero.Id)
                select entry.Hero,
         ];
         int[] freeSlots = [.. Enumerable.Range(0, Heroes.Count).Where(slot => Heroes[slot] is { Hero.Value: null, IsLocked.Value: false })];

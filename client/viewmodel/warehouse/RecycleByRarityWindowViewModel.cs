@@ -23,8 +23,9 @@ public interface IRecycleByRarityOptionButtonViewModel
 
 /// <summary>View-model of the window that dismantles all unlocked equipment up to a rarity. Messages show the resources gained.</summary>
 public sealed class RecycleByRarityWindowViewModel(
-    IRecycleByRarityWindowModel model, IReadOnlyNestedStateMachine windows, IToastNotificationsViewModelInternal toasts)
-    : NestedStateMachineViewModel<IRecycleByRarityState>(windows), IRecycleByRarityWindowViewModel
+    IRecycleByRarityWindowModel model, IReadOnlyNestedStateMachine windows, IToastNotificationsViewModelInternal toasts,
+    ISoundManagerReceiver sounds)
+    : NestedStateMachineViewModel<IRecycleByRarityState>(windows), IRecycleByRarityWindowViewModel, ISoundEventSource
 {
     private const string GainKey = "warehouse_recycleresult";
 
@@ -43,6 +44,8 @@ public sealed class RecycleByRarityWindowViewModel(
     private void ShowGains(RecycleResult result)
     {
         if (result is not { AddedResources: { } resources, AddedCurrencies: { } currencies }) return;
+
+        if (resources.Count + currencies.Count > 0) sounds.RaiseEvent(this, AllSounds.Play.Downtown.WarehouseDissasemblemany);
 
         // Show no message for an amount below 1. The player gets such a small amount of a resource if the storage is almost full.
         foreach ((ResourceEnum resource, float amount) in resources)

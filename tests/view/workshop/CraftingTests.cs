@@ -62,6 +62,34 @@ public sealed class CraftingTests
     }
 
     [Fact]
+    public void The_list_of_mods_begins_with_those_that_the_player_has_even_if_he_has_just_crafted_them()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Supply().Give("material_blank_common"));
+        game.Get<IWorkshopModel>().Upgrade();
+        game.EnterWorkshop();
+        game.Do("workshop_label_tab_mod");
+        string mod = game.Get<ILocalization>().GetText("mod_endurance_name");
+        game.Stage.Click(game.Stage.Labels().First(label => label.Text.StartsWith(mod, StringComparison.Ordinal)));
+        game.Stage.RunFor(0.4);
+        game.Do("workshop_itemcraft_craft_x1");
+        game.Stage.RunFor(5);
+        game.Do("close");
+        game.Do("back");
+
+        game.Do("workshop_label_tab_weapon");
+        game.Do(Rifle);
+        game.Do("craft_equip_rarity_choose_button");
+        game.Stage.Click(game.Stage.Views<RaritySelectWindowRarityButtonView>().Single(button => button.Words().Contains("Uncommon")));
+        game.Stage.RunFor(0.4);
+        game.TapImage("sign_add");
+
+        // The player already had a mod for a random stat.
+        Assert.Equal(
+            [true, true, false],
+            game.Stage.Views<ModsPanelView>().Where(panel => panel.IsShown()).Take(3).Select(panel => panel.HasOwned));
+    }
+
+    [Fact]
     public void The_cogs_in_the_workshop_turn_during_crafting_and_then_stop()
     {
         using var test = new TestWindow("Well", _ => { });

@@ -37,7 +37,7 @@ public sealed class CarItemView : BaseBindableBehaviour
         this.car = car;
         BindButton(readyButton, "ready", car.ActionButtonPressed);
         BindButton(collectButton, "expedition_garage_collectcar", car.ActionButtonPressed);
-        BindButton(returnButton, "expedition_garage_returncar", car.ActionButtonPressed);
+        returnButton.Setup(car.ActionButtonPressed, SoundManager);
         BindButton(rewardButton, "expedition_garage_toboard", car.ActionButtonPressed);
         renameButton.Setup(car.RenameButtonClick, SoundManager);
         carButton.Setup(car.RenameButtonClick, SoundManager);
@@ -76,6 +76,8 @@ public sealed class CarItemView : BaseBindableBehaviour
         readyButton.ObjectActive(state == CarState.Free);
         collectButton.ObjectActive(state == CarState.WaitForUnload);
         returnButton.ObjectActive(IsAway);
+        returnButton.SetText(
+            Localization.GetText(state == CarState.OnMission ? "expedition_garage_toboard" : "expedition_garage_returncar"));
         rewardButton.ObjectActive(false);
 
         (string infoKey, infoLabel.Color) = state switch

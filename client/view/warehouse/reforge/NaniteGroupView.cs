@@ -36,7 +36,7 @@ public sealed class NaniteGroupView : BaseBindableBehaviour
             IStatViewModel[] wanted =
                 [.. nanite.StatContainerViewModel.Stats.OfType<IStatViewModel>().Where(stat => stats.Contains(stat.Type))];
             cell.BlocksHits = stats.Count == 0 || wanted.Length > 0;
-            cell.Alpha = cell.BlocksHits && nanite.Quantity.Value > 0 ? 1 : 0.5f;
+            cell.Alpha = !cell.BlocksHits ? 0.25f : nanite.Quantity.Value > 0 ? 1 : 0.5f;
             max = Math.Max(max, wanted.Sum(stat => stat.Value.Value));
         }
 

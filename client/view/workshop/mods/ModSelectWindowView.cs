@@ -33,6 +33,7 @@ public sealed class ModSelectWindowView : DefaultAnimatedView
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();
+        ApplyChanges(); // creates the panels when the window opens for the first time
         foreach (ModsPanelView panel in panels.OrderByDescending(panel => panel.HasOwned)) panel.Transform.MoveLast();
         list.VerticalNormalizedPosition = 1;
     }

@@ -92,7 +92,7 @@ public sealed class CarViewModel(
 
     private void BringHome()
     {
-        IPrice price = garage.CalculateForceBackPrice(TimeSpan.FromTicks(ReturningTime - clock.GetLocalNow().Ticks));
+        IPrice price = GetForceBackPrice();
         if (price.PriceUnits[0] is IQuantitativePriceUnit { Amount: < 1 })
         {
             garage.ForceCarReturn(Index, price);
@@ -102,9 +102,12 @@ public sealed class CarViewModel(
         messageInfo.Price.Set(price);
         messageInfo.OnClick = () =>
         {
-            // Pay only if the car is still away, because it may have returned while the confirmation was open.
-            if (garage.AllCars[Index].State.Value == CarState.Pushing) garage.ForceCarReturn(Index, price);
+            // While the confirmation was open, the price may have fallen, or the car may have returned.
+            if (garage.AllCars[Index].State.Value == CarState.Pushing) garage.ForceCarReturn(Index, GetForceBackPrice());
         };
         windows.Event(GarageState.ForceReturnConfirmation);
     }
+
+    private IPrice GetForceBackPrice() =>
+        garage.CalculateForceBackPrice(TimeSpan.FromTicks(ReturningTime - clock.GetLocalNow().Ticks));
 }

@@ -97,8 +97,8 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
 
     public void EquipItem(IItemViewModel item)
     {
-        // Ignore the second click of a double click, and clicks on an item that is being used up to upgrade a talisman.
-        if (!offers.Contains(item) || talismanWindow.IsSacrificed(item.Id)) return;
+        // Ignore the second click of a double click, and clicks on an item that is being recycled or used up to upgrade a talisman.
+        if (!offers.Contains(item) || !warehouse.CanRecycle.Value || talismanWindow.IsSacrificed(item.Id)) return;
 
         if (!CanEquipItem(item)) toasts.AddNotStackableToast("tavern_equipmentselect_text_equipsametypes", this);
         else if (item is ITalismanItemViewModel) tavern.EquipTalisman(item.Id);
@@ -120,6 +120,7 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
         if (CurrentHero.Value is not { } hero) return;
 
         talismanWindow.SetTalisman(tavern.CurrentItem.Value, TalismanLocation.Tavern, hero.Id);
+        talismanWindow.ShowEquipment();
         windows.Event(EquipmentWindowState.OpenTalismanWindow);
     }
 

@@ -26,7 +26,7 @@ public sealed class TalismanWindowViewModel
         this.windows = windows;
         this.lossConfirmation = lossConfirmation;
         sacrifices = Own(new SacrificeList(warehouse, markers, OnItemClick, onChoiceChanged: () => Preview(ChosenPoints)));
-        infuseButton.BindBoolNormal(haveItems);
+        infuseButton.BindBoolNormal(haveItems, warehouse.CanRecycle);
         infuseButton.BindBoolInversed(model.UpgradeInProcess, model.AnimationInProgress);
         OnUnbind(infuseButton.Unbind);
         Bind(model.CurrentTalisman, OnTalismanChanged);
