@@ -107,7 +107,7 @@ public sealed partial class AvanpostModel(
         // confirmation.
         AvailableMissionModel[] locked = [.. availableMissions.Where(offered => offered.IsLocked)];
         AvailableMissionModel? opened = Array.Find(locked, offered => offered.Id == mission.Id) ?? locked.FirstOrDefault();
-        if (operationInProcess || opened is null || unlockSlotPrice.Value is not { } price) return;
+        if (operationInProcess || freeRefresh.IsPending.Value || opened is null || unlockSlotPrice.Value is not { } price) return;
 
         long spendId = wallet.Spend(new Payment(price, Spendings.Avanpost.UnlockMissionsSlot));
         availableMissions.Remove(opened);

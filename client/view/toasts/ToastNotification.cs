@@ -61,7 +61,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
         rise = wantedRise = look.Rise;
         slide = Slide;
         isRead = false;
-        BindLocalized(() => messageText.Text = Localization.GetText(text, args));
+        BindWithoutArgument(Localization.Language, () => messageText.Text = Localization.GetText(text, args), cached: false);
         Animate(0);
         KeepOffTitle();
         rise = wantedRise;

@@ -11,13 +11,17 @@ public sealed class GlidingFill : CustomBehaviour
     /// <param name="share">The new value, from 0 to 1.</param>
     public void Show(float share)
     {
-        if (share == goal) return;
+        if (share == goal && ActiveAndEnabled) return;
 
         Image fill = Get<Image>()!;
         float from = fill.FillAmount;
         bool isFirst = goal < 0;
         goal = share;
-        if (isFirst) fill.FillAmount = share;
+        if (isFirst || !ActiveAndEnabled)
+        {
+            Path = null; // a hidden bar would continue the last animation when it appears again
+            fill.FillAmount = share;
+        }
         else Path = new ContinuesPath().Add(Duration, Glide);
 
         void Glide(float progress) => fill.FillAmount = float.Lerp(from, share, Easings.CubicEaseOut(progress));

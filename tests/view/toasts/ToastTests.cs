@@ -94,4 +94,15 @@ public sealed class ToastTests : IDisposable
         test.Stage.RunFrames(2);
         Assert.Single(test.Stage.Texts());
     }
+
+    [Theory]
+    [InlineData("ok", false)]
+    [InlineData("expedition_merclist_algorithm_less_mainteam", true)]
+    public void A_long_toast_message_stays_longer(string key, bool isLong)
+    {
+        test.Get<IToastNotificationsViewModelInternal>().AddToast(key);
+        test.Stage.RunFor(3.3);
+
+        Assert.Equal(isLong, test.Stage.Texts().Length > 0);
+    }
 }

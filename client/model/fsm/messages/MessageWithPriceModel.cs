@@ -69,7 +69,7 @@ public sealed class MessageWithPriceModel(
             case IDialogueWithPriceDowntownState:
                 windows.Event(DialogueWithPriceDowntownState.ToShop);
                 return true;
-            case IDialogueWithPriceMapState when CurrencyType == CurrencyEnum.Hard:
+            case IDialogueWithPriceMapState when CurrencyType == CurrencyEnum.Hard && shopModel.HasStore:
                 return TryBuyPack(price);
             case ConfirmHealDialogState:
                 windows.Event(HospitalEntryState.ToShop);

@@ -6,6 +6,7 @@ namespace Brassfold.Cinderlot.View.Tavern;
 public sealed class ContractSelectPopupView : DefaultAnimatedView
 {
     private TextLabel titleText = null!;
+    private ScrollView list = null!;
     private CellContentView cellContentViewTemplate = null!;
     private ButtonInfo closeButtonInfo = null!;
 
@@ -17,5 +18,11 @@ public sealed class ContractSelectPopupView : DefaultAnimatedView
         BindButton(closeButtonInfo, "close", viewModel.Close);
         BindToChangeCollection(
             viewModel.ContractItems, letters => cellContentViewTemplate.ShowOnly(letters.OrderByDescending(letter => letter.Rarity)));
+    }
+
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        list.VerticalNormalizedPosition = 1;
     }
 }

@@ -22,7 +22,7 @@ public sealed class OverlayAreaView
     /// The minimum distance between the frame and the edge of the screen, in UI units. It leaves space for the lines of the frame at their
     /// largest size.
     /// </summary>
-    private static readonly Vector2 FrameLines = new(34);
+    private static readonly Vector2 FrameLines = new(46);
 
     /// <summary>
     /// The size of the hand that points at the target, in UI units. The hand is below or above the target and moves back and forth.
