@@ -64,7 +64,7 @@ public sealed class CertificateTests : HostTest
     [Theory]
     [InlineData("localhost", -20, null, 0)]
     [InlineData("localhost", -10, "expires on", 3)]
-    [InlineData("localhost", 10, "expires on", 3)]
+    [InlineData("localhost", 10, "expired on", 3)]
     [InlineData("play.example.com", -20, "play.example.com", 1)]
     public async Task The_host_warns_if_a_certificate_is_invalid_or_expires_soon(string name, int day, string? warning, int inThreeDays)
     {
@@ -81,6 +81,16 @@ public sealed class CertificateTests : HostTest
 
         Assert.Equal(inThreeDays, Log.Lines.Count);
         Assert.All(Log.Lines, line => Assert.Contains(warning!, line.Text));
+    }
+
+    [Fact]
+    public async Task The_error_for_a_wrong_or_missing_key_names_the_options()
+    {
+        Write(old.Chain, renewed.Key);
+        Assert.Contains("--certificate-key", (await Assert.ThrowsAsync<HostStartException>(HostAsync)).Message);
+
+        Settings.CertificateKey = null;
+        Assert.Contains("--certificate-key", (await Assert.ThrowsAsync<HostStartException>(HostAsync)).Message);
     }
 
     [Fact]

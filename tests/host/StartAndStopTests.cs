@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Reflection;
 using Brassfold.Cinderlot.Lib.Storage;
@@ -179,7 +180,7 @@ public class StartAndStopTests : HostTest
     [Fact]
     public void Arguments_override_environment_variables_and_these_override_the_settings_file()
     {
-        string file = Path.Combine(Folder.Root, "host.json");
+        string file = Path.Combine(Folder.Root, ".host.json");
         File.WriteAllText(file, """{ "ProjectId": 7, "PublicIp": "10.0.0.1", "Data": "file", "GameFilesVersion": "2.1" }""");
 
         HostSettings settings = SettingsReader.Read(
@@ -224,6 +225,17 @@ public class StartAndStopTests : HostTest
         var refused = await Assert.ThrowsAsync<HostStartException>(
             () => LocalBackend.StartAsync(SettingsReader.Read(["--data", Folder.Data, name, value], []), Rules, Time, Log.Manager));
         Assert.Contains(named, refused.Message);
+    }
+
+    [Fact]
+    public async Task The_error_for_an_extra_word_gives_its_position_on_the_command_line()
+    {
+        using var program = Process.Start(new ProcessStartInfo("dotnet", ["Cinderlot.Host.dll", "block", "12", "--test-clock", "on", "off"])
+        {
+            WorkingDirectory = AppContext.BaseDirectory,
+            RedirectStandardError = true,
+        })!;
+        Assert.StartsWith("Argument 5 ", await program.StandardError.ReadToEndAsync());
     }
 
     [Fact]

@@ -80,7 +80,7 @@ public abstract partial class BackendSession
     public override string ToString() => $"{nameof(BackendSession)}[playerId={PlayerId}]";
 
     /// <summary>Ends the session when the player logs out or the connection closes. Before that, the session can save the player.</summary>
-    public virtual Task DestroyAsync() => RunSavingHookAsync(OnCloseAsync);
+    public virtual Task DestroyAsync() => RunSavingHookAsync(OnCloseAsync, isClosing: true);
 
     internal Task CompleteCallAsync() => RunSavingHookAsync(OnCallCompletedAsync);
 
@@ -120,7 +120,7 @@ public abstract partial class BackendSession
 
     // Runs a method that saves the player. An error is logged and not thrown, because the response must still be sent and the session must
     // still end. On the host, OnSaveFailed keeps the error until a later save succeeds.
-    private async Task RunSavingHookAsync(Func<Task> hook)
+    private async Task RunSavingHookAsync(Func<Task> hook, bool isClosing = false)
     {
         try
         {
@@ -128,7 +128,10 @@ public abstract partial class BackendSession
         }
         catch (Exception error)
         {
-            InternalLogger.Error($"Unhandled exception in {GetType().Name}.{hook.Method.Name}: {error}");
+            string failure = isClosing
+                ? $"Unhandled exception in {GetType().Name}.{nameof(OnCloseAsync)}"
+                : $"Player {PlayerId} cannot be saved at the moment";
+            InternalLogger.Error($"{failure}: {error}");
             rpcSession.OnSaveFailed(error);
         }
     }

@@ -39,7 +39,10 @@ internal sealed class Database : IDisposable
         // Creates the folder and locks it, because this host could no longer save if another one opened the same files.
         PrivateFolder.Create(folder);
         folderLock = FolderLock.TryAcquire(folder, "host.lock")
-            ?? throw new HostStartException($"Another host is using {folder}. Stop it first") { Problem = StorageProblem.InUse };
+            ?? throw new HostStartException($"Another host or the game is using {folder}. Close it first")
+            {
+                Problem = StorageProblem.InUse,
+            };
         try
         {
             OpenWithRetries();

@@ -169,7 +169,13 @@ public sealed class HostSettings
             yield return "--client-versions and --obsolete-client-versions must look like 1.0.0,1.1.0";
         if (IsLoopback) yield break;
 
-        if (ReadProjectToken() == "") yield return "A host that serves other machines needs a --project-token";
+        if (ReadProjectToken() == "")
+        {
+            yield return ProjectTokenFile is null
+                ? "A host that serves other machines needs a --project-token"
+                : $"{ProjectTokenFile} contains no token";
+        }
+
         if (Certificate is null) yield return "A host that serves other machines needs a --certificate";
         if (IPAddress.TryParse(PublicIp, out IPAddress? ip) && (IPAddress.IsLoopback(ip) || ip.Equals(IPAddress.Any)))
             yield return "A host that serves other machines needs a --public-ip that they can reach, or none";

@@ -1,4 +1,5 @@
 using System.Net.Security;
+using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Tarnel.Logging;
 
@@ -63,9 +64,22 @@ internal sealed class ServerCertificate
     private (string Certificate, string Key) ReadFiles() =>
         (File.ReadAllText(settings.Certificate!), File.ReadAllText(settings.CertificateKey ?? settings.Certificate!));
 
+    private static X509Certificate2 Combine(string certificate, string key)
+    {
+        try
+        {
+            return X509Certificate2.CreateFromPem(certificate, key);
+        }
+        catch (Exception error) when (error is CryptographicException or ArgumentException)
+        {
+            string reason = error.Message.Split(" (Parameter")[0];
+            throw new HostStartException($"--certificate and --certificate-key do not fit together: {reason}", error);
+        }
+    }
+
     private void Use((string Certificate, string Key) files)
     {
-        using var read = X509Certificate2.CreateFromPem(files.Certificate, files.Key);
+        using X509Certificate2 read = Combine(files.Certificate, files.Key);
         if (read.Extensions.OfType<X509EnhancedKeyUsageExtension>().Any(uses => uses.EnhancedKeyUsages[ServerAuthentication] is null))
             throw new HostStartException("The certificate is not made for servers, so every game would reject it");
 
@@ -92,6 +106,7 @@ internal sealed class ServerCertificate
         if (end >= now + TimeToRenew || now.Date == warned) return;
 
         warned = now.Date;
-        log.Warn($"The certificate expires on {end:u}. Renew it; the host reloads it automatically");
+        string expiry = end < now ? $"expired on {end:u}, so no game can connect" : $"expires on {end:u}";
+        log.Warn($"The certificate {expiry}. Renew it; the host reloads it automatically");
     }
 }

@@ -13,7 +13,11 @@ public static class SettingsReader
     private const string EnvironmentPrefix = "CINDERLOT_HOST_";
     private const string FileKey = "settings";
 
-    public static HostSettings Read(IReadOnlyList<string> arguments, IEnumerable<KeyValuePair<string, string?>> environment)
+    /// <param name="arguments">The arguments of the program, without the words of a command.</param>
+    /// <param name="environment">The environment variables.</param>
+    /// <param name="commandLength">The number of words before the arguments, such as 2 for <c>block 12</c>.</param>
+    public static HostSettings Read(
+        IReadOnlyList<string> arguments, IEnumerable<KeyValuePair<string, string?>> environment, int commandLength = 0)
     {
         var given = new Dictionary<string, string?>(StringComparer.OrdinalIgnoreCase);
         foreach ((string name, string? value) in environment)
@@ -21,7 +25,8 @@ public static class SettingsReader
 
         for (int i = 0; i < arguments.Count; i++)
         {
-            if (!IsName(arguments[i])) throw new HostStartException($"Argument {i + 1} must be the name of a setting, such as --data");
+            if (!IsName(arguments[i]))
+                throw new HostStartException($"Argument {commandLength + i + 1} must be the name of a setting, such as --data");
 
             if (arguments[i].Split('=', 2) is [var name, var value])
             {
@@ -40,20 +45,19 @@ public static class SettingsReader
         if (given.Remove(FileKey, out string? file))
         {
             if (file == "") throw new HostStartException("--settings needs a value");
-            File.GetAttributes(file!); // reports missing permissions for the folder, which would otherwise be reported as a missing file
-            sources.AddJsonFile(Path.GetFullPath(file!));
+
+            // AddJsonFile would report a file as missing if its name begins with a dot or if permissions for its folder are missing.
+            sources.AddJsonStream(new MemoryStream(File.ReadAllBytes(file!)));
         }
 
         try
         {
             return Bind(sources.AddInMemoryCollection(given).Build());
         }
-        catch (InvalidDataException error)
+        catch (Exception error) when (error is JsonException or FormatException)
         {
-            // The innermost error contains the line number, which starts at 0.
-            Exception mistake = error.GetBaseException();
-            string position = mistake is JsonException { LineNumber: { } line } ? $"{file}:{line + 1}" : $"{file}";
-            throw new HostStartException($"{position}: {mistake.Message.Split(" LineNumber")[0]}", error);
+            string position = error is JsonException { LineNumber: { } line } ? $"{file}:{line + 1}" : $"{file}"; // the number starts at 0
+            throw new HostStartException($"{position}: {error.Message.Split(" LineNumber")[0]}", error);
         }
     }
 
