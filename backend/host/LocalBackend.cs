@@ -167,7 +167,7 @@ public sealed class LocalBackend : IAsyncDisposable
         Task rulesReady = rules.Init(files, new UserLogger(logs.GetLogger("Rules")));
 
         var keys = new SimulatedVerifier(settings.IsLoopback);
-        var services = settings.LocalSignInServices.ToDictionary(service => service, IServiceVerifier (_) => keys);
+        var services = settings.LocalSignInServices.Distinct().ToDictionary(service => service, IServiceVerifier (_) => keys);
         foreach ((PlayerServiceType service, IServiceVerifier real) in verifiers?.AsEnumerable() ?? []) services[service] = real;
 
         PrivateFolder.Create(settings.Data, log);

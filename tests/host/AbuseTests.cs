@@ -145,7 +145,7 @@ public class AbuseTests : HostTest
     [Fact]
     public async Task The_oldest_analytics_events_are_deleted_if_there_are_too_many()
     {
-        (Settings.AnalyticsSize, Settings.AnalyticsPerMinute) = (1, int.MaxValue / 100);
+        (Settings.AnalyticsSize, Settings.AnalyticsPerMinute) = (1, int.MaxValue);
         HostClient player = await PlayAsync();
         for (int i = 0; i < 3000; i++) Assert.True(Send(player, $"{i}"));
         await StopAsync();

@@ -217,6 +217,7 @@ public class StartAndStopTests : HostTest
     [InlineData("--rpc-address", "127.0.0.1:8000", "127.0.0.1")]
     [InlineData("--web-address", "127.0.0.1:8000", "8001")]
     [InlineData("--public-web-address", "https://play.example.com:8001", "play.example.com:8001")]
+    [InlineData("--analytics-size", "--analytics-size", "-1")]
     [InlineData("--data", "--data", "")]
     [InlineData("--certificate-key", "--certificate-key", "")]
     [InlineData("--settings", "--settings", "")]

@@ -24,7 +24,8 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
 
     private readonly Channel<Entry> queue = Channel.CreateBounded<Entry>(50_000);
     private readonly RateLimit<long> playerLimit = new(settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
-    private readonly RateLimit<string> addressLimit = new(PlayersPerAddress * settings.AnalyticsPerMinute, TimeSpan.FromMinutes(1), time);
+    private readonly RateLimit<string> addressLimit =
+        new((int)Math.Min((long)PlayersPerAddress * settings.AnalyticsPerMinute, int.MaxValue), TimeSpan.FromMinutes(1), time);
 
     // The size of the stored events in bytes. Summing up the table is slow, so this happens only once. Later writes adjust the value, but
     // the deletion of a player does not.

@@ -167,6 +167,16 @@ public sealed class HostSettings
         if (!Directory.Exists(GameFiles)) yield return $"There are no game files in {GameFiles}. Check --game-files";
         if (!Split($"{ClientVersions},{ObsoleteClientVersions}").All(IsClientVersion))
             yield return "--client-versions and --obsolete-client-versions must look like 1.0.0,1.1.0";
+
+        // An operator may expect that -1 means no limit. With a negative --analytics-size, the host would delete events forever.
+        (string Name, int Value)[] limits =
+        [
+            ("--connections", Connections), ("--connections-per-address", ConnectionsPerAddress),
+            ("--registrations-per-hour", RegistrationsPerHour), ("--call-size", CallSize),
+            ("--analytics-per-minute", AnalyticsPerMinute), ("--analytics-size", AnalyticsSize), ("--log-size", LogSize),
+        ];
+        foreach ((string name, int value) in limits)
+            if (value < 0) yield return $"{name} must not be negative";
         if (IsLoopback) yield break;
 
         if (ReadProjectToken() == "")
