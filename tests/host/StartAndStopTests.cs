@@ -104,6 +104,16 @@ public class StartAndStopTests : HostTest
             name => Assert.Contains(name, error.Message));
     }
 
+    [Theory]
+    [InlineData("192.0.2.1:0", "127.0.0.1:0")] // no computer has this address, because it is reserved for documentation
+    [InlineData("127.0.0.1:0", "192.0.2.1:0")]
+    public async Task The_error_for_an_address_that_this_computer_does_not_have_names_the_address(string rpcAddress, string webAddress)
+    {
+        (Settings.RpcAddress, Settings.WebAddress, Settings.PublicWebAddress) = (rpcAddress, webAddress, "https://localhost:8001");
+        (Settings.ProjectToken, Settings.Certificate) = ("token", new HostCertificate().WriteTo(Folder));
+        Assert.Contains("192.0.2.1", (await Assert.ThrowsAsync<HostStartException>(HostAsync)).Message);
+    }
+
     [Fact]
     public async Task A_second_host_cannot_use_the_folder_or_the_ports_of_the_first()
     {
