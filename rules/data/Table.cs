@@ -31,7 +31,8 @@ public sealed class Table<T> : IReadOnlyList<T> where T : BaseItem
 
     /// <summary>The first row with this key. Throws if there is none.</summary>
     public T Row(object key) =>
-        Find(key) ?? throw new KeyNotFoundException($"{typeof(T).Name} has no row with {KeyProperty!.Name} `{key}`");
+        Find(key) ?? throw new KeyNotFoundException(
+            $"{(FileName == "" ? typeof(T).Name : FileName)} has no row with {RowType.ColumnOf(KeyProperty!)} `{key}`");
 
     /// <summary>All rows with this key, in the order of the file.</summary>
     public IReadOnlyList<T> WithKey(object? key)

@@ -107,6 +107,7 @@ public sealed class MistakeTests : IDisposable
     [InlineData("curves/Curves.csv", "hero_xp,([^,]*,){4}", "hero_xp,1,1,1,1000,", "Curves.csv(2): error CONTENT: the value at step")]
     [InlineData("curves/Squads.csv", ",100,", ",often,", "Squads.csv(2): error CONTENT: \"often\" is not a number")]
     [InlineData("curves/Loot.csv", "Chance", "Chance\nlocation_greatplains,Medum,,,,", "Loot.csv(2): error CONTENT: there is no rank")]
+    [InlineData("curves/Loot.csv", "Chance", "Chance\nlocation_greatplains,Boss,,,,", "location_greatplains has no squad of rank Boss")]
     [InlineData("curves/Squads.csv", ",", ";", "Squads.csv(1): error CONTENT: the cells are separated by semicolons")]
     [InlineData("quests/Builder/QuestEditorProject.json", "\"LocalID\": 655,", "\"LocalID\": 65500,", "the quest 65500 does not exist")]
     [InlineData("tables/outpost/NPCKeys.csv", "Key,IconKey", "Kye,IconKey", "NPCKeys.csv(1): error CONTENT: Key: the column is missing")]

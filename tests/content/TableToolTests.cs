@@ -24,6 +24,7 @@ public sealed class TableToolTests
     [InlineData("1-3,{cubes}", "there is no curve \"cubes\"")]
     [InlineData("1-7,{rarity}", "there is no rarity number 7")]
     [InlineData("3-1,x", "_For must be")]
+    [InlineData("1,\"a \"b\" c\"", "write \"\" for a quotation mark")]
     [InlineData("1,x,y", "the line has 3 cells, but the header has 2")]
     public void A_mistake_in_a_template_row_is_reported_with_its_line(string row, string text) =>
         Assert.StartsWith($"Template.csv(2): {text}", Assert.Throws<MistakeException>(() => Expand(row)).Message);
@@ -36,8 +37,8 @@ public sealed class TableToolTests
     [InlineData("a,Дa", "\"Дa\" contains both Latin and Russian letters")]
     [InlineData("key_\u0430b,c", "\"\u0430b\" contains both Latin and Russian letters")]
     [InlineData("a,<color=warn>b</color>", null)]
-    [InlineData("a,<color=warn>b", "a colour tag is not closed")]
-    [InlineData("a,<color=warn b</color>", "a colour tag is not closed")]
+    [InlineData("a,<color=warn>b", "each <color=...> needs one </color>")]
+    [InlineData("a,<color=warn b</color>", "each <color=...> needs one </color>")]
     public void A_table_row_with_misplaced_punctuation_or_mixed_alphabets_is_reported(string row, string? text)
     {
         Mistake[] found = [.. TableChecker.Check("Texts.csv", $"Key,English\n\n{row}\n")];

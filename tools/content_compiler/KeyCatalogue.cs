@@ -71,11 +71,20 @@ internal sealed class KeyCatalogue(IReadOnlyDictionary<string, byte[]> files)
         string? nearest = names.SelectMany(target => this[target]).MinBy(known => Distance(known, key));
         string letters = key.Any(letter => letter > '~') ? ", in Latin letters" : "";
         string advice = nearest is not null && Distance(nearest, key) <= key.Length / 3 ? $". Is \"{nearest}\" meant{letters}?" : "";
-        return $"there is no \"{key}\" in {string.Join(", ", names)}{advice}";
+        return $"there is no \"{key}\" in {string.Join(", ", names.Select(SourceOf))}{advice}";
     }
 
     public IEnumerable<string> Find(string targets) =>
         targets.Split(' ').SelectMany(target => Groups.TryGetValue(target, out string? group) ? Find(group) : this[target]);
+
+    /// <summary>Returns the name of the file in which designers define the keys of the target, or the name of a list without a file.</summary>
+    private string SourceOf(string target) => target.Split('.') switch
+    {
+        ["MonsterSquad"] => "Squads.csv", // the table is calculated from this file
+        [string table] => files.ContainsKey($"{table}.csv") ? $"{table}.csv" : table,
+        [string table, string column] => $"{table}.csv ({column})",
+        _ => target,
+    };
 
     private HashSet<string> Read(string target)
     {

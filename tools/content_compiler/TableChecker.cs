@@ -34,13 +34,13 @@ internal static partial class TableChecker
             if (lines[i].Length == 0) continue;
 
             if (lines[i].Count('"') % 2 != 0)
-                yield return new Mistake(file, i + 1, "a quotation mark is not closed on its line");
+                yield return new Mistake(file, i + 1, "a quotation mark is not closed on its line. Write \"\" for one inside a text");
             else if (CountCells(lines[i]) is var cells && cells != columns)
                 yield return new Mistake(file, i + 1, $"the line has {cells} cells, but the header has {columns}");
             else if (MixedWord().Match(lines[i]) is { Success: true } word)
                 yield return new Mistake(file, i + 1, $"\"{word}\" contains both Latin and Russian letters, which look alike");
             else if (lines[i].Contains("<color") && CsvReader.SplitCsvLine(lines[i]).Any(HasOpenColor))
-                yield return new Mistake(file, i + 1, "a colour tag is not closed. Add </color>", IsWarning: true);
+                yield return new Mistake(file, i + 1, "each <color=...> needs one </color>", IsWarning: true);
         }
     }
 

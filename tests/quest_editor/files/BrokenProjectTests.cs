@@ -5,7 +5,7 @@ public sealed class BrokenProjectTests
     /// <summary>The project files contain mistakes that can occur, for example when the changes of two designers are merged.</summary>
     [Theory]
     [InlineData("", "QuestProject.json(1): ")]
-    [InlineData("{\n\"Quests\": [\n<<<<<<< HEAD", "QuestProject.json(3): ")]
+    [InlineData("{\n\"Quests\": [\n<<<<<<< HEAD", "QuestProject.json(3): the file is damaged: '<' is an invalid start of a value. Path: $.Quests[0]")]
     [InlineData("""{ "Quests": [{ "LocalID": 5, "Name": "a" }, { "LocalID": 5, "Name": "b" }] }""",
         "quest 5 \"b\": 2 elements of the type Quest have the id 5")]
     [InlineData("""{ "Quests": [{ "LocalID": 5, "Name": "a", "Nodes": [{ "LocalID": 1 }, { "LocalID": 1, "Name": "b" }] }] }""",

@@ -54,7 +54,7 @@ internal sealed class Sheet
         }
         catch (MalformedLineException)
         {
-            throw new MistakeException(new Mistake(File, line, "a quotation mark is not closed on its line"));
+            throw new MistakeException(new Mistake(File, line, "write \"\" for a quotation mark inside a text"));
         }
     }
 

@@ -55,8 +55,10 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
         {
             if (RanksOf(drop).Except(RoamingRanks).Except(StoryRanks).FirstOrDefault() is { } unknown)
                 throw drop.Error($"there is no rank \"{unknown}\"");
-            if (!squads.Rows.Any(squad => HasDrop(squad, drop)))
+            if (!squads.Rows.Any(squad => IsFrom(squad, drop)))
                 throw drop.Error($"\"{drop["From"]}\" is neither a squad nor the location of one");
+            if (!squads.Rows.Any(squad => HasDrop(squad, drop)))
+                throw drop.Error($"{drop["From"]} has no squad of rank {string.Join(" or ", RanksOf(drop))}");
         }
 
         yield return new(["SquadKey", .. columns], loot.HeaderRow);
@@ -91,8 +93,9 @@ internal sealed class SquadTables(Sheet squads, Sheet bestiary, Sheet loot, Curv
         curves.At(curve, (int)squad.Number("Level"), squad.Number(factor), squad);
 
     private static bool HasDrop(Sheet.Row squad, Sheet.Row drop) =>
-        (drop["From"] == squad["Location"] || drop["From"] == squad["Key"])
-        && (drop["Ranks"] == "" || RanksOf(drop).Contains(squad["Rank"]));
+        IsFrom(squad, drop) && (drop["Ranks"] == "" || RanksOf(drop).Contains(squad["Rank"]));
+
+    private static bool IsFrom(Sheet.Row squad, Sheet.Row drop) => drop["From"] == squad["Location"] || drop["From"] == squad["Key"];
 
     private static string[] RanksOf(Sheet.Row drop) => drop["Ranks"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 

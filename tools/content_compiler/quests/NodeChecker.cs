@@ -38,7 +38,7 @@ internal sealed class NodeChecker(
         NodeTypeEnum.AddWorkers => CheckList(node).Concat(CheckWork(node)),
         NodeTypeEnum.AddSpawn => CheckSpawn(node),
         NodeTypeEnum.RemoveSpawn when !RefersToSpawn(node) => [$"\"{node.EntityID}\" is not the ID of an AddSpawn node"],
-        NodeTypeEnum.UnlockBuilding when node.EntityID != All => CheckName<BuildingType>(node.EntityID),
+        NodeTypeEnum.UnlockBuilding when node.EntityID != All => CheckBuilding(node.EntityID),
         NodeTypeEnum.UnlockLocation when node.EntityID != All => CheckLocation(node.EntityID),
         NodeTypeEnum.GotoLocation when node.Positions.Count == 0 || !graph.IsOnMap(node) =>
             ["a GotoLocation node needs a cell, and the player must be on a map"],
@@ -49,12 +49,14 @@ internal sealed class NodeChecker(
     private IEnumerable<string> CheckCondition(Condition condition)
     {
         if (condition.EventID == 0) return ["a condition has no event"];
-        if (!condition.WaitsFor(PossibleEvents)) return [$"the event {condition.EventID} never happens"];
+
+        Event? known = project.Events.FirstOrDefault(known => known.LocalID == condition.EventID);
+        if (!condition.WaitsFor(PossibleEvents))
+            return [$"{known?.Name ?? EventID.NameOf((ushort)condition.EventID)} never happens"];
         if (!Enum.IsDefined((ConditionTypeEnum)condition.Type)) return [$"the comparison {condition.Type} does not exist"];
 
         // The built-in events have the lowest numbers. Among them, only the event for a quest's stage has a value. For all other events,
         // the quest project defines whether they have one.
-        Event? known = project.Events.FirstOrDefault(known => known.LocalID == condition.EventID);
         if (known is null && condition.EventID > EventID.BattleLost.LocalID)
             return [$"create the event {EventID.NameOf((ushort)condition.EventID)} in the quest editor, so that it defines its type"];
 
@@ -158,8 +160,12 @@ internal sealed class NodeChecker(
 
     private IEnumerable<string> CheckLocation(string key) => locations.ContainsKey(key) ? [] : [$"there is no location \"{key}\""];
 
-    private static IEnumerable<string> CheckName<T>(string name) where T : struct, Enum =>
-        Enum.GetNames<T>().Contains(name, StringComparer.OrdinalIgnoreCase) ? [] : [$"\"{name}\" is not a {typeof(T).Name}"];
+    private static IEnumerable<string> CheckBuilding(string name)
+    {
+        string[] names = Enum.GetNames<BuildingType>();
+        if (!names.Contains(name, StringComparer.OrdinalIgnoreCase))
+            yield return $"\"{name}\" is not one of {All}, {string.Join(", ", names)}";
+    }
 
     private bool IsQuest(string id) => visible.Any(quest => Digits(quest.LocalID) == id);
 

@@ -50,8 +50,12 @@ internal sealed class QuestSource
         return null;
     }
 
-    public static Mistake DamagedFile(string file, JsonException error) =>
-        new(file, (int)(error.LineNumber ?? 0) + 1, $"the file is damaged: {error.Message}");
+    public static Mistake DamagedFile(string file, JsonException error)
+    {
+        // Removes the position at the end of the message, because its line numbers begin with 0.
+        string reason = error.Message.Split(" LineNumber: ")[0].TrimEnd('|', ' ');
+        return new Mistake(file, (int)(error.LineNumber ?? 0) + 1, $"the file is damaged: {reason}");
+    }
 
     public Mistake At(IMessage questOrNode, string text) => new(file, lines[questOrNode], text);
 

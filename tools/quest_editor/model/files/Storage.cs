@@ -3,6 +3,7 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 using Cinderlot;
+using Cinderlot.ContentCompiler;
 
 namespace Brassfold.Cinderlot.Model.Quests;
 
@@ -33,7 +34,8 @@ public static class Storage
         }
         catch (JsonException failure)
         {
-            throw new InvalidDataException($"{filePath}({failure.LineNumber + 1}): {failure.Message}", failure);
+            Mistake mistake = QuestSource.DamagedFile(filePath, failure);
+            throw new InvalidDataException($"{filePath}({mistake.Line}): {mistake.Text}", failure);
         }
     }
 
