@@ -79,6 +79,22 @@ public sealed class QuestRequestTests
         await game.RejectedAsync("No holder contains", Calls.SetQuestDowntownEntry);
     }
 
+    [Theory]
+    [InlineData(false, null)]
+    [InlineData(true, Plains)] // although the location is locked
+    public async Task A_quest_that_moves_the_car_during_the_login_does_not_lock_the_player_out(bool isOnMap, string? location)
+    {
+        string script = $"on RareOre>=1; goto {Plains} 0,0; exit";
+        Game game = await (isOnMap ? OnMapAsync(script) : InTownAsync(script));
+
+        // This change does not run the quests, so they react only at the login.
+        game.Store(ResourceEnum.RareOre).Add(1, force: true);
+        await game.LoginAgainAsync();
+
+        Assert.Equal(QuestStateEnum.Complete, game.Player.Quests.Find(1)!.Info.State);
+        Assert.Equal(location, game.Snapshot.Map.MapInfoResponse?.Key);
+    }
+
     [Fact]
     public async Task One_push_reports_all_quest_steps_that_a_quest_reward_triggers()
     {

@@ -90,7 +90,7 @@ public partial class ServerSession
             ProcessBlueprints(info);
             RemoveObsoleteDrawings(info);
             ProcessChangeHp(info);
-            ProcessGoToLocation(info.GotoLocation);
+            ProcessGoToLocation(info);
         }
     }
 
@@ -180,15 +180,24 @@ public partial class ServerSession
             hero.Health = Math.Clamp(hero.Health + hero.MaxHealth * (info.ChangeHp / 100m), 1, hero.MaxHealth);
     }
 
-    private void ProcessGoToLocation(GotoLocationInfo? target)
+    private void ProcessGoToLocation(QuestInfo info)
     {
-        if (target is null) return;
+        if (info.GotoLocation is not { } target) return;
+
+        // After an update of the quests, a quest can move the car although the player is in town, or to a location that is locked for him.
+        // If this caused an exception during the login, he could never log in again.
+        if (pushesMuted && !modelPlayer.Map.OnMap)
+        {
+            info.GotoLocation = null;
+            return;
+        }
 
         MapInfo map = modelPlayer.Map.Current ?? throw new InvalidOperationException("You use node GoToLocation from town");
         if (target.Key != map.Key)
         {
+            Garage garage = modelPlayer.Garage;
             target.Changed = true;
-            SetMap(modelPlayer.Garage.GetLocation(target.Key), map.CurrentCarIndex, map.CurrentFuel);
+            SetMap(pushesMuted ? garage.FindLocation(target.Key)! : garage.GetLocation(target.Key), map.CurrentCarIndex, map.CurrentFuel);
             AnnounceLocation();
         }
 
