@@ -8,12 +8,7 @@ public partial class ServerSession
     [RemotingMethod(nameof(Calls.AvanpostTimerTick))]
     public void AvanpostTimerTick()
     {
-        Avanpost avanpost = modelPlayer.Avanpost;
-        if (!TryDeliverMissions()) return;
-
-        Send(
-            Pushes.AvanpostTimerTickResponse,
-            new Msg.AvanpostTimerTickResponse(GetMissionsResponse(), avanpost.DeliveryTimer.ReadyTime.Ticks));
+        if (TryDeliverMissions()) SendMissions();
     }
 
     [RemotingMethod(nameof(Calls.ForceRefreshMissions))]
@@ -41,6 +36,15 @@ public partial class ServerSession
         wallet.Pay(price, "Open mission slot");
         avanpost.MissionsSlotsPurchased++;
         mission.IsLocked = false;
+
+        // If the notice board was replaced before the request arrived, the client does not know yet which mission is now in the slot.
+        IReadOnlyList<AvailableMission> board = avanpost.AvailableMissions.CurrentObjects;
+        if (!board.Contains(mission) && board.FirstOrDefault(offered => offered.IsLocked) is { } replacement)
+        {
+            replacement.IsLocked = false;
+            SendMissions();
+        }
+
         return new Msg.UnlockMissionSlotResponse(
             PriceMessageFactory.Create(avanpost.SlotPrice), PriceMessageFactory.Create(price), avanpost.MissionsSlotsPurchased);
     }
@@ -91,6 +95,10 @@ public partial class ServerSession
         modelPlayer.Avanpost.ReplaceMissions(GenerateMissions());
         return true;
     });
+
+    private void SendMissions() => Send(
+        Pushes.AvanpostTimerTickResponse,
+        new Msg.AvanpostTimerTickResponse(GetMissionsResponse(), modelPlayer.Avanpost.DeliveryTimer.ReadyTime.Ticks));
 
     private List<AvailableMission> GenerateMissions() =>
         new MissionGenerator(stuff, modelPlayer.Avanpost, modelPlayer.IdGenerator, modelPlayer.Random, GenerateItem).GenerateMissions();

@@ -297,6 +297,22 @@ public sealed class MissionTests
             game.Rules.Missions.JobsSlotFreeAmount + 1, next.RefreshMissionsResponse.AvailableMissions.Count(mission => !mission.IsLocked));
     }
 
+    [Fact]
+    public async Task A_slot_that_the_player_buys_while_new_missions_arrive_is_unlocked_on_the_new_notice_board()
+    {
+        Game game = await Trips.InTownAsync();
+        game.Set(CurrencyEnum.Hard, 1000);
+        ulong shown = game.Player.Avanpost.AvailableMissions.CurrentObjects.First(mission => mission.IsLocked).Id;
+        game.Host.Time.Advance(TimeSpan.FromMinutes(game.Rules.Missions.FreeRestockTimer));
+        await game.CallAsync(Calls.AvanpostTimerTick);
+
+        await game.CallAsync(Calls.UnlockMissionsSlot, shown);
+
+        IList<Msg.AvailableMissionResponse> board =
+            game.Pushed(Pushes.AvanpostTimerTickResponse).RefreshMissionsResponse.AvailableMissions;
+        Assert.Equal(game.Rules.Missions.JobsSlotFreeAmount + 1, board.Count(mission => !mission.IsLocked));
+    }
+
     internal static async Task ReserveAsync(Game game, bool locked = false, int power = 0)
     {
         game.Player.Avanpost.AvailableMissions.AddToCurrent(new AvailableMission(
