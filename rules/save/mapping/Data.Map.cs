@@ -30,6 +30,7 @@ public static partial class Data
             from chip in record.Monsters
             let squad = SavedSquads.Find(chip, stuff)
             where squad is not null // a marker without a squad is removed, because no battle would be possible there
+            where map.Contains(LoadPosition(chip.Position)) // an update may have made the map smaller
             select LoadMonsterChip(chip, squad));
 
         // Checks whether the car is now in a wall or outside the map, because the map may have changed since the last login.

@@ -214,6 +214,18 @@ public sealed class LoadingTests
         Assert.Equal((true, false), (map.IsPassable(map.PlayerPosition), map.Corrupted));
     }
 
+    /// <summary>The client cannot drive if it finds monsters outside the map.</summary>
+    [Fact]
+    public async Task Monsters_outside_a_changed_map_are_removed()
+    {
+        int monsters = record.Map.CurrentMap.Monsters.Count;
+        record.Map.CurrentMap.Monsters[0].Position = new(500, 0);
+
+        await LoginAsync();
+
+        Assert.Equal(monsters - 1, game.Player.Map.Current!.Monsters.Count);
+    }
+
     [Fact]
     public async Task A_car_in_a_removed_location_returns_to_town()
     {
