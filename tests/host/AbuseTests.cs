@@ -156,6 +156,32 @@ public class AbuseTests : HostTest
         Assert.Equal(0, records.Number($"SELECT count(*) FROM analytics_event WHERE name = '0'"));
     }
 
+    [Theory]
+    [InlineData(40, 256)] // the host was stopped until the events were too old
+    [InlineData(0, 0)] // the operator has lowered the limit
+    public async Task Many_analytics_events_are_not_deleted_in_a_single_transaction(int age, int limit)
+    {
+        Settings.AnalyticsSize = limit;
+        using var stores = new Stores(Settings, Time, new Dictionary<PlayerServiceType, IServiceVerifier>());
+        long player = (await stores.Accounts.RegisterAsync(new("Nance", HostClient.Device))).Credentials.Id;
+        await stores.Database.WriteAsync(db => db.Execute($"""
+            WITH RECURSIVE numbers AS (SELECT 1 AS n UNION ALL SELECT n + 1 FROM numbers WHERE n < 10000)
+            INSERT INTO analytics_event (at, player_id, name, ints, strings)
+                SELECT {Time.GetUtcNow().UtcDateTime.AddDays(-age)}, {player}, 'old', '', {new string('x', 200)} FROM numbers
+            """));
+
+        Assert.InRange(await FlushAsync(), 1000, 9000);
+        await FlushAsync();
+        Assert.Equal(0, await FlushAsync());
+
+        async Task<long> FlushAsync()
+        {
+            stores.Analytics.Add(player, "", new("new"));
+            await stores.Analytics.FlushAsync();
+            return stores.Database.Read(db => db.Number($"SELECT count(*) FROM analytics_event WHERE name = 'old'"))!.Value;
+        }
+    }
+
     [Fact]
     public async Task A_flood_of_connections_neither_stops_the_host_nor_prevents_logins()
     {

@@ -16,6 +16,8 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
     private const int PlayersPerAddress = 10; // one IP address may send as many events as this number of players
     private const int BatchSize = 500; // events per transaction; limited, because players' saves wait for each transaction
     private const int DeletionBatchSize = 100;
+    private const int MaxExpired = 5000; // events deleted per transaction because of their age; limited for the same reason
+    private const int MaxShrinkage = 1024 * 1024; // bytes
     private const int RowOverhead = 64; // bytes per row in addition to the texts, including two index entries
     private static readonly TimeSpan MaxAge = TimeSpan.FromDays(30);
 
@@ -58,7 +60,10 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
 
     private async Task WriteAsync(List<Entry> batch) => size = await database.WriteAsync(db =>
     {
-        long total = size ?? db.Number($"SELECT sum(octet_length(name || ints || strings) + {RowOverhead}) FROM analytics_event") ?? 0;
+        long before = size ?? db.Number($"SELECT sum(octet_length(name || ints || strings) + {RowOverhead}) FROM analytics_event") ?? 0;
+
+        // If the operator has lowered the limit, a single transaction for all deletions would delay saves or fill the disk.
+        long target = Math.Max(settings.AnalyticsSize * 1024L * 1024, before - MaxShrinkage), total = before;
 
         // Events of deleted accounts are dropped. An account may be deleted while its events are queued, and older hosts kept such events
         // without a player ID.
@@ -70,8 +75,11 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time, HostS
                 """);
 
         DateTime oldest = time.GetUtcNow().UtcDateTime - MaxAge;
-        total -= ExecuteAndMeasure(db, $"DELETE FROM analytics_event WHERE at < {oldest} OR player_id IS NULL");
-        while (total > settings.AnalyticsSize * 1024L * 1024)
+        total -= ExecuteAndMeasure(db, $"""
+            DELETE FROM analytics_event WHERE id IN
+                (SELECT id FROM analytics_event WHERE at < {oldest} OR player_id IS NULL LIMIT {MaxExpired})
+            """);
+        while (total > target)
         {
             long removed = ExecuteAndMeasure(db, $"""
                 DELETE FROM analytics_event WHERE id IN (SELECT id FROM analytics_event ORDER BY id LIMIT {DeletionBatchSize})
