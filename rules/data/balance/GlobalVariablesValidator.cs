@@ -36,6 +36,16 @@ public sealed class GlobalVariablesValidator : IValidatable
         // With a length of 0, the number of the current season would always be 2, so this season would never end.
         RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RatingSeasonLength), numbers.Arena.RatingSeasonLength);
 
+        // At the login, the client gets the rarity that the next level of the workshop unlocks. With two rarities, this login would fail.
+        IReadOnlyList<CityBuildingsUpgradeCost> upgrades = stuff.Get<CityBuildingsUpgradeCost>().WithKey(BuildingUpgradeType.Workshop);
+        foreach ((RarityEnum rarity, int level) in numbers.Craft.Values)
+        {
+            bool isShared = numbers.Craft.Values.Count(other => other.Value == level) > 1;
+            Require(
+                !isShared || upgrades.All(row => row.BuildingLevel != level), nameof(numbers.Craft), $"{rarity}Unlock",
+                $"cannot be {level} for several rarities");
+        }
+
         // Checks the format of the date, because spreadsheet programs often change it.
         string start = numbers.Arena.FirstSeasonStartDate;
         Require(
