@@ -78,7 +78,7 @@ internal sealed class Migration(int fromVersion)
 
             return next;
         }
-        catch (Exception error)
+        catch (Exception error) when (error is not OutOfMemoryException) // the next login may have enough memory
         {
             throw error is SaveUpgradeException below
                 ? new SaveUpgradeException(fromVersion, $"{field}.{below.Field}", below.InnerException!)

@@ -212,4 +212,14 @@ public sealed class MigrationTests
         Assert.StartsWith("Can not upgrade Garage.Cars.ReservedHeroes.Health of a version 3 save", error.Message);
         Assert.Equal((0, new Version(1, 1)), (game.Account.Saves, game.Account.DataVersion));
     }
+
+    // The session tells a lack of memory from a damaged record by the type of the exception.
+    [Fact]
+    public void A_lack_of_memory_is_not_reported_as_a_damaged_save()
+    {
+        Migration migration =
+            new Migration(1).Fill<Save.V1.Player, Save.V2.Player>("Quests", (_, _) => throw new OutOfMemoryException());
+
+        Assert.Throws<OutOfMemoryException>(() => migration.Migrate<Save.V2.Player>(new Save.V1.Player()));
+    }
 }
