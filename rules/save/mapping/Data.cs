@@ -81,11 +81,6 @@ public static partial class Data
         player.Heroes.AddRange(player.Hospital.TakeHealedHeroes());
         player.UpdateDungeonLevel(stuff);
         CloneExtermination(player);
-
-        // Restores the health of available heroes who were saved as defeated, as in old records. They could otherwise leave on an
-        // expedition without any health.
-        foreach (Hero hero in player.Heroes.Where(hero => hero.Health <= 0))
-            hero.Reset();
     }
 
     private static SavedPlayer Store(Player player, IStuff stuff) => new()

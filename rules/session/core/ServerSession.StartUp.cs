@@ -42,6 +42,7 @@ public partial class ServerSession
         modelPlayer.Wallet.Paid += RequestCheckpoint;
         ValidateHeroes_OnStarting();
         ValidateUnreservedHeroes_OnStarting();
+        HealHeroes_OnStarting();
 
         if (newPlayer)
         {

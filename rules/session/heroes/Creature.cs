@@ -52,10 +52,7 @@ public abstract class Creature : ICreature
     /// <summary>The creature's own stats, without equipment and talismans.</summary>
     public IReadOnlyDictionary<StatType, IReadOnlyStat> Stats => stats.Stats;
 
-    /// <summary>
-    /// The stats including equipment and talismans. They are calculated when they are first needed, because most heroes are not used in
-    /// most sessions.
-    /// </summary>
+    /// <summary>The stats including equipment and talismans. They are calculated when they are first needed.</summary>
     public ICreatureStatsSum<IReadOnlyStat> CreatureStatsSum => field ??= SumStatsWith(new BuffStatsProvidersHolder());
 
     /// <summary>The current health. A hero who survives a battle on the map keeps his damage until he is healed.</summary>

@@ -94,6 +94,16 @@ public partial class ServerSession
         }
     }
 
+    /// <summary>
+    /// Heals the free heroes. An update of the tables may have raised their maximum health, and old records contain defeated heroes.
+    /// </summary>
+    /// <remarks>With developer tools, a hero may have been hurt on purpose, so only defeated heroes are healed.</remarks>
+    private void HealHeroes_OnStarting()
+    {
+        foreach (Hero hero in modelPlayer.Heroes.Where(hero => hero.Health <= 0 || !Context.DeveloperTools))
+            hero.Reset();
+    }
+
     /// <summary>Frees the cars whose mission no longer exists. Otherwise, these cars and their crews could never be used again.</summary>
     private void ValidateUnreservedHeroes_OnStarting()
     {

@@ -48,6 +48,7 @@ public sealed class Hospital
         }
 
         heroes.Remove(patient);
+        patient.Hero.Reset(); // an update of the tables may have raised his maximum health since he was wounded
         return patient.Hero;
     }
 

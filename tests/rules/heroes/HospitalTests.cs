@@ -33,11 +33,13 @@ public class HospitalTests
     {
         Game game = await WithPatients(minutesLeft);
         game.Set(CurrencyEnum.Hard, SkipPrices.Healing(TimeSpan.FromMinutes(minutesLeft), Revive.BaseReviveCost, Revive.ReviveCostLogBase));
+        game.Player.Hospital.HeroesHealing[0].Hero.Health = 1; // an update of the tables may have raised his maximum health
 
         await game.CallAsync(Calls.HealHero, 1UL);
 
         Assert.Equal(0, game.Balance(CurrencyEnum.Hard));
-        Assert.NotNull(game.Player.Heroes.Find(1));
+        Hero healed = game.Player.FindHero(1);
+        Assert.Equal(healed.MaxHealth, healed.Health);
         await game.RejectedAsync("HealForCurrency. cant find hero", Calls.HealHero, 1UL);
     }
 

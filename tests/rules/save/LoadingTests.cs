@@ -286,7 +286,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public async Task Free_heroes_and_healed_patients_whose_saved_health_is_0_get_full_health()
+    public async Task Free_heroes_and_healed_patients_always_have_full_health_after_a_login()
     {
         record.Heroes[0].Health = 0m;
         Save.V17.HeroInfo patient = record.Hospital.HeroesHealing[0];
@@ -296,7 +296,7 @@ public sealed class LoadingTests
         await LoginAsync();
 
         Assert.Equal(patient.Hero.Id, game.Player.Heroes[^1].Id);
-        Assert.Equal([true, false, false, true], game.Player.Heroes.Select(hero => hero.Health == hero.MaxHealth));
+        Assert.All(game.Player.Heroes, hero => Assert.Equal(hero.MaxHealth, hero.Health));
     }
 
     [Fact]
