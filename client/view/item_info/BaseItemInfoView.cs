@@ -72,7 +72,6 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
         nameText.Text = Localization.GetText(Item.NameKey);
         descriptionText.Text = Localization.GetText(Item.DescriptionKey);
         closeButtonText?.Text = Localization.GetText("close");
-        valuableDropHolder.Label.Text = Localization.GetText("dropinfo_label_valuable");
 
         int mods = (Item as IModAmountViewModel)?.ModAmount ?? 0;
         labelPanel.SetActive(mods > 0);
@@ -95,6 +94,7 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
         valuableDropHolder.ResetContent();
         valuableDropHolder.Owner.SetActive(drops.Count > 0);
         valuableDropHolder.SetContent(drops);
+        valuableDropHolder.Label.Text = Localization.GetText(valuableDropHolder.CaptionKey);
 
         // If the button that lists all contents is visible, the caption is beside it and needs other distances.
         VerticalLayout contents = valuableDropHolder.Get<VerticalLayout>()!;

@@ -71,7 +71,6 @@ public sealed class SpecialOfferItemContentDetailsPopupView
     protected override void Follow(ISpecialOfferItemContentDetailsPopupViewModel viewModel)
     {
         dropInfoButton.Setup(viewModel.DropInfoButtonClick, SoundManager);
-        BindText(valuableDropHolder.Label, "dropinfo_label_valuable");
         BindWithoutArgument(viewModel.ValuableDrop, () => ShowDrops(viewModel));
 
         // Also update the contents when the window opens, because it still shows the contents of the previous item. If the new item has no
@@ -89,6 +88,7 @@ public sealed class SpecialOfferItemContentDetailsPopupView
         dropInfoButton.ObjectActive(viewModel.DropInfoButtonActive.Value);
         valuableDropHolder.ResetContent();
         valuableDropHolder.SetContent(drops);
+        valuableDropHolder.Label.Text = Localization.GetText(valuableDropHolder.CaptionKey);
         valuableDropHolder.Owner.SetActive(drops.Any());
     }
 }
