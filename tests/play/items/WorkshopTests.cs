@@ -168,6 +168,28 @@ public sealed class WorkshopTests
         game.AssertSameAfterLogin();
     }
 
+    [Theory]
+    [InlineData("design_firework", 1)]
+    [InlineData("design_medkit", 0)]
+    public void The_celebration_of_a_quest_item_starts_only_if_the_window_still_shows_its_recipe(string shown, int celebrations)
+    {
+        using var game = TestClient.Play(seed => AddMaterials(seed.Veteran()), MapActions.WithStory("on town; teach design_firework=1; exit"));
+        IItemCraftWindowViewModel window = game.Get<IItemCraftWindowViewModel>();
+        int count = 0;
+        window.OnQuestItemCrafted += _ => count++;
+        IDrawingsViewModel list = game.OpenRecipes(DrawingTypeEnum.Special);
+        list.OnReceiptClick("design_firework");
+
+        game.Connection.Responses.Hold();
+        window.Craft();
+        window.Close();
+        list.OnReceiptClick(shown);
+        game.Connection.Responses.Release();
+        game.Settle();
+
+        Assert.Equal((1, celebrations), (game.Warehouse.Peek(Candles), count));
+    }
+
     [Fact]
     public void Crafting_the_highest_possible_amount_fills_the_warehouse_and_further_clicks_send_no_request()
     {

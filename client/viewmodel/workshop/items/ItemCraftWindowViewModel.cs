@@ -76,19 +76,20 @@ public sealed class ItemCraftWindowViewModel : CraftWindowViewModel<ICraftState>
 
     private void Craft(int count)
     {
-        if (!model.CanCraft.Value) return;
+        if (!model.CanCraft.Value || model.Receipt.Value is not { } recipe) return;
 
         if (priceOfOne.AvailableAmount.Value < count) toasts.AddNotStackableToast("not_enough_resources", this);
         else if (!model.CanPut(count, out _)) toasts.AddNotStackableToast("workshop_text_no_inventory_space", this);
-        else model.Craft(count).ContinueWithCallbacks(() => ShowSuccess(count));
+        else model.Craft(count).ContinueWithCallbacks(() => ShowSuccess(recipe, count));
     }
 
-    private void ShowSuccess(int count)
+    private void ShowSuccess(Model.Workshop.IReceipt recipe, int count)
     {
-        string? key = (model.Receipt.Value?.Product as Model.Workshop.IQuestItemProduct)?.ItemKey;
+        string? key = (recipe.Product as Model.Workshop.IQuestItemProduct)?.ItemKey;
 
-        // Play the animation only if the window is still open. Otherwise, it would play when the player opens the window again.
-        if (IsActive.Value
+        // Play the animation only if the window still shows this recipe. If the window is closed, the animation would play when the player
+        // opens it again. If the window shows another recipe, the animation would show the product of that recipe.
+        if (IsActive.Value && model.Receipt.Value == recipe
             && warehouse.Items.FirstOrDefault(item => item.Key == key) is IQuestItem { Category: QuestItemEnum.QuestItems } questItem)
             OnQuestItemCrafted?.Invoke(questItem.Rarity);
         else if (count == 1) toasts.AddToast("successful_craft_thing");
