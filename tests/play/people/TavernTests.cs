@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 
@@ -31,6 +32,22 @@ public sealed class TavernTests
         Assert.Equal("12/12", game.Get<ITavernViewModel>().CapacityLabel.Value);
         Assert.Equal(connections, game.Connection.ConnectionAttempts);
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void New_recruits_arrive_on_time_even_if_the_client_has_requested_them_too_early()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran());
+        game.Host.Clock.Stop(); // the game repeats its request after five seconds
+        game.Advance(game.Tavern.DeliveryTimer.TimeLeft - TimeSpan.FromMinutes(1));
+        IRecruit old = game.Tavern.Recruits[0];
+
+        game.Tavern.DeliveryTimerTick();
+        game.Settle();
+        Assert.Contains(old, game.Tavern.Recruits);
+
+        game.Advance(TimeSpan.FromMinutes(1));
+        Assert.DoesNotContain(old, game.Tavern.Recruits);
     }
 
     [Fact]
