@@ -96,4 +96,7 @@ public interface ITavernModel : INewNotificationEntitiesHolder
     void FiltersByHeroClassClick(string key);
     void ClearAllFilters();
     void SetFilter();
+
+    /// <summary>Resets the filter checkboxes to the active filter.</summary>
+    void DiscardFilterChanges();
 }

@@ -18,12 +18,16 @@ public sealed partial class TavernModel
     private readonly ModelItem<bool> allFiltersByHeroClass = new(false);
     private readonly ModelItem<IFilterInfo> filter = new(new FilterInfo([], [], []));
     private IReadOnlyList<HeroClassInfo> allHeroClassInfos = [];
+    private ModelItem<bool>[] appliedBoxes = [];
 
     public IReadOnlyModelItem<bool> AllFiltersByRarity => allFiltersByRarity;
     public IReadOnlyDictionary<RarityEnum, IReadOnlyModelItem<bool>> FiltersByRarity => filtersByRarity;
     public IReadOnlyModelItem<bool> AllFiltersByHeroClass => allFiltersByHeroClass;
     public IReadOnlyModelItemDictionary<string, IReadOnlyModelItem<bool>> FiltersByHeroClass => filtersByHeroClass;
     public IReadOnlyModelItem<IFilterInfo> Filter => filter;
+
+    private IEnumerable<ModelItem<bool>> FilterBoxes =>
+        [allFiltersByRarity, .. filtersByRarity.Values, allFiltersByHeroClass, .. filtersByHeroClass.Values];
 
     public void AllFiltersByRarityClick() => TickAll(allFiltersByRarity, filtersByRarity.Values, !allFiltersByRarity);
 
@@ -53,10 +57,19 @@ public sealed partial class TavernModel
         TickAll(allFiltersByHeroClass, filtersByHeroClass.Values, ticked: false);
     }
 
-    public void SetFilter() => filter.Set(new FilterInfo(
-        [.. filtersByRarity.Keys.Where(rarity => filtersByRarity[rarity].Value)],
-        [.. filtersByHeroClass.Keys.Where(key => filtersByHeroClass[key].Value)],
-        allHeroClassInfos));
+    public void SetFilter()
+    {
+        appliedBoxes = [.. FilterBoxes.Where(box => box.Value)];
+        filter.Set(new FilterInfo(
+            [.. filtersByRarity.Keys.Where(rarity => filtersByRarity[rarity].Value)],
+            [.. filtersByHeroClass.Keys.Where(key => filtersByHeroClass[key].Value)],
+            allHeroClassInfos));
+    }
+
+    public void DiscardFilterChanges()
+    {
+        foreach (ModelItem<bool> box in FilterBoxes) box.Set(appliedBoxes.Contains(box));
+    }
 
     private static void TickAll(ModelItem<bool> all, IEnumerable<ModelItem<bool>> boxes, bool ticked)
     {

@@ -46,4 +46,7 @@ public sealed class TavernFilterViewModel(INestedStateMachine windows, ITavernMo
     public void AllFiltersByHeroClassClick() => tavern.AllFiltersByHeroClassClick();
 
     public void FiltersByHeroClassClick(string key) => tavern.FiltersByHeroClassClick(key);
+
+    /// <summary>Discards the changes that were not applied when the player closes the window with the back key.</summary>
+    protected override void Exit() => tavern.DiscardFilterChanges();
 }

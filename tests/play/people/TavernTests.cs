@@ -260,6 +260,10 @@ public sealed class TavernTests
         filter.FiltersByHeroClassClick(gunner);
         Assert.Equal(6, hall.HeroesWithActivity.Count);
         filter.DoAction();
+        hall.ShowFiltersDialog();
+        filter.AllFiltersByRarityClick();
+        game.GoBack();
+        Assert.DoesNotContain(filter.FiltersByRarity.Values, box => box.Value);
         game.CutAndReconnect();
         Assert.Equal(gunners, hall.HeroesWithActivity.Count);
         Assert.True(filter.FiltersByHeroClass[gunner].Value);
