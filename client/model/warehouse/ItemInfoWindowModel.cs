@@ -93,8 +93,7 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
 
     public void Lock()
     {
-        // An item that is being recycled may no longer exist when the lock request reaches the server.
-        if (Item.Value is not ILockableItem item || !CanRecycle.Value || talismanWindow.IsSacrificed(item.Id)) return;
+        if (Item.Value is not ILockableItem item || IsBeingUsedUp(item)) return;
 
         if (item.IsLocked.Value) warehouse.Unlock(item);
         else warehouse.Lock(item);
@@ -106,12 +105,12 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
 
     public void RerollStats()
     {
-        if (Item.Value is IEquipmentItem item) warehouse.RerollStats(item);
+        if (Item.Value is IEquipmentItem item && !IsBeingUsedUp(item)) warehouse.RerollStats(item);
     }
 
     public void UpgradeTalisman()
     {
-        if (Item.Value is not ITalismanItem talisman) return;
+        if (Item.Value is not ITalismanItem talisman || talismanWindow.IsSacrificed(talisman.Id)) return;
 
         talismanWindow.SetTalisman(talisman, TalismanLocation.Warehouse, heroId: 0);
         talismanWindow.ToUpgradeTalisman();
@@ -134,6 +133,9 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
         if (IsOpenAndEmpty) gate.TryOpen();
         if (IsOpenAndEmpty) Close();
     }
+
+    /// <summary>Whether the item may no longer exist when the next request reaches the server.</summary>
+    private bool IsBeingUsedUp(IItem item) => !CanRecycle.Value || talismanWindow.IsSacrificed(item.Id);
 
     private void Show(IItem? item, bool toSelectNanite)
     {

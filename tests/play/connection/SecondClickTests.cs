@@ -4,6 +4,7 @@ using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Price;
@@ -274,7 +275,7 @@ public sealed class SecondClickTests
     }
 
     [Fact]
-    public void A_talisman_that_is_sacrificed_for_another_cannot_be_equipped()
+    public void A_talisman_that_is_sacrificed_for_another_can_be_neither_upgraded_nor_equipped()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give("talisman_bath_duck").Give("talisman_lighter"));
         game.OpenItem("talisman_bath_duck");
@@ -287,6 +288,10 @@ public sealed class SecondClickTests
         {
             window.UpgradeTalisman();
             window.Close();
+            game.OpenItem("talisman_lighter");
+            game.PressAction("upgrade");
+            Assert.IsType<ItemInfoState>(game.Window);
+            game.GoBack();
             game.Warehouse.Leave();
             game.OpenHero().TalismanCells[0].EmptyCellClicked();
             IEquipmentSelectViewModel slot = game.Get<IEquipmentSelectViewModel>();
