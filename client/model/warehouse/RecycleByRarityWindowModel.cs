@@ -13,6 +13,9 @@ public interface IRecycleByRarityModel
 
 public interface IRecycleByRarityWindowModel : IRecycleByRarityModel
 {
+    /// <summary>Whether the warehouse contains unlocked equipment of this rarity or lower.</summary>
+    bool HasEquipment(RarityEnum rarity);
+
     void Recycle(RarityEnum rarity, Action<RecycleResult> callback);
 }
 
@@ -31,14 +34,17 @@ public sealed class RecycleByRarityWindowModel(INestedStateMachine windows, IWar
 
     public void Close() => windows.Event(ClosableState.CloseButton);
 
+    public bool HasEquipment(RarityEnum rarity) => EquipmentUpTo(rarity).Any();
+
     public void Recycle(RarityEnum rarity, Action<RecycleResult> callback)
     {
         if (!RecycleOptions.Contains(rarity)) throw new ArgumentException($"{rarity} rarity is not supported", nameof(rarity));
 
-        lossConfirmation.Confirm(
-            warehouse.Items.OfType<IEquipmentItem>().Where(piece => piece.Rarity <= rarity && !piece.IsLocked.Value),
-            () => RecycleNow(rarity, callback));
+        lossConfirmation.Confirm(EquipmentUpTo(rarity), () => RecycleNow(rarity, callback));
     }
+
+    private IEnumerable<IEquipmentItem> EquipmentUpTo(RarityEnum rarity) =>
+        warehouse.Items.OfType<IEquipmentItem>().Where(piece => piece.Rarity <= rarity && !piece.IsLocked.Value);
 
     private void RecycleNow(RarityEnum rarity, Action<RecycleResult> callback)
     {

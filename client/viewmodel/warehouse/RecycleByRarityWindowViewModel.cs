@@ -36,7 +36,10 @@ public sealed class RecycleByRarityWindowViewModel(
 
     public void Recycle(RarityEnum rarity)
     {
-        if (IsRecycleInteractive.Value) model.Recycle(rarity, ShowGains);
+        if (!IsRecycleInteractive.Value) return;
+
+        if (model.HasEquipment(rarity)) model.Recycle(rarity, ShowGains);
+        else toasts.AddNotStackableToast("warehouse_bulkdissasemble_nothing", this);
     }
 
     public void Close() => model.Close();

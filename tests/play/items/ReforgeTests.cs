@@ -35,8 +35,10 @@ public sealed class ReforgeTests
             Assert.Equal(stat.Value.Value - result.OldItemStats.Single(old => old.Type == stat.Type).Value.Value, stat.Difference);
         }
 
+        List<string> toasts = game.WatchToasts();
         result.Repeat();
         Assert.IsType<ItemReforgeState>(game.Window);
+        Assert.Equal(["reforge_not_enought_resources"], toasts);
         Assert.Equal(
             result.NewItemStats.Select(stat => stat.Value.Value).Where(value => value != 0).Order(),
             window.SelectedItem!.StatContainerViewModel.Stats.OfType<IStatViewModel>().Select(stat => stat.Value.Value).Order());

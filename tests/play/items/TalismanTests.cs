@@ -53,6 +53,9 @@ public sealed class TalismanTests
         game.Warehouse.Lock(rifle);
         game.Settle();
         Assert.Equal((0, 0f, false), (window.Items.Count, window.FakeLevelProgress, window.InfuseButton.IsInteractive.Value));
+        List<string> toasts = game.WatchToasts();
+        window.UpgradeTalismanFailed();
+        Assert.Equal(["warehouse_talisman_upgrade_noitems"], toasts);
 
         game.Warehouse.Unlock(rifle);
         game.Settle();

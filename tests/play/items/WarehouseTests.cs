@@ -87,6 +87,10 @@ public sealed class WarehouseTests
             [(RarityEnum.Common, true), (RarityEnum.Uncommon, false)],
             game.Warehouse.Items.OfType<IEquipmentItem>().Select(piece => (piece.Rarity, piece.IsLocked.Value)));
 
+        List<string> toasts = game.WatchToasts();
+        rarities.Recycle(RarityEnum.Common);
+        Assert.Equal(["warehouse_bulkdissasemble_nothing"], toasts);
+
         rarities.Recycle(RarityEnum.Uncommon);
         game.Settle();
         Assert.IsType<NotEnoughSpaceForRecycleDialogueState>(game.Window);
@@ -228,13 +232,15 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void An_item_that_is_being_recycled_cannot_be_locked()
+    public void An_item_that_is_being_recycled_can_be_neither_locked_nor_reforged()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.Scrap, 0).GiveEquipment(Rifle));
         IWarehouseItemInfoWindowViewModel window = game.OpenItem(Rifle);
 
         game.PressAction("disassemble");
         window.LockButtonClick();
+        game.PressAction("reroll");
+        Assert.IsType<ItemInfoState>(game.Window);
         game.Settle();
 
         Assert.Equal(0, game.Warehouse.Peek(Rifle));

@@ -42,7 +42,8 @@ public sealed class TalismanWindowView : DefaultAnimatedView
         BindButton(equipmentButton, "warehouse_talisman_upgrade_button_equipment", viewModel.ShowEquipment);
         BindButton(talismanButton, "warehouse_talisman_upgrade_button_talisman", viewModel.ShowTalismans);
         BindButton(closeButton, "close", viewModel.Close);
-        BindButton(infuseButton, "warehouse_talisman_upgrade_button_merge", viewModel.UpgradeTalisman);
+        BindButton(
+            infuseButton, "warehouse_talisman_upgrade_button_merge", viewModel.UpgradeTalisman, viewModel.UpgradeTalismanFailed);
         Bind(viewModel.InfuseButton.IsInteractive, infuseButton.SetInteractable);
 
         Bind(viewModel.CurrentTalisman, ShowTalisman);

@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Stats;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Stats;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
@@ -25,16 +26,20 @@ public sealed class WarehouseItemReforgeResultViewModel
 {
     private readonly IItemReforgeModel reforge;
     private readonly IWarehouseItemReforgeWindowViewModel ranges;
+    private readonly IToastNotificationsViewModelInternal toasts;
 
     /// <param name="reforge">Contains the item, and reports when it was reforged.</param>
     /// <param name="ranges">The reforge window. It is created first, so that its ranges are up to date when the stats are compared.</param>
     /// <param name="windows">The state machine of the game's windows.</param>
+    /// <param name="toasts">Shows a message if the item cannot be reforged again.</param>
     public WarehouseItemReforgeResultViewModel(
-        IItemReforgeModel reforge, IWarehouseItemReforgeWindowViewModel ranges, IReadOnlyNestedStateMachine windows)
+        IItemReforgeModel reforge, IWarehouseItemReforgeWindowViewModel ranges, IReadOnlyNestedStateMachine windows,
+        IToastNotificationsViewModelInternal toasts)
         : base(windows)
     {
         this.reforge = reforge;
         this.ranges = ranges;
+        this.toasts = toasts;
         reforge.OnItemChange += StartOver;
         reforge.OnReforgeStarted += RememberStats;
         reforge.OnReforgeReceived += Compare;
@@ -52,7 +57,13 @@ public sealed class WarehouseItemReforgeResultViewModel
     public IReadOnlyList<IReforgeStatViewModel> NewItemStats { get; private set; } = [];
     public IReadOnlyModelItem<bool> RepeatInProgress => reforge.RepeatInProgress;
 
-    public void Repeat() => reforge.RepeatButton();
+    public void Repeat()
+    {
+        reforge.RepeatButton();
+
+        // If something is missing, the model has closed the window instead of reforging the item.
+        if (!RepeatInProgress.Value) toasts.AddNotStackableToast("reforge_not_enought_resources", this);
+    }
 
     public void Close()
     {

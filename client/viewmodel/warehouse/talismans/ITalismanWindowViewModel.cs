@@ -35,6 +35,10 @@ public interface ITalismanWindowViewModel : IInteractableViewModel
     void ShowEquipment();
     void ShowTalismans();
     void UpgradeTalisman();
+
+    /// <summary>Shows why the player cannot upgrade the talisman. Shows nothing while an upgrade is in progress.</summary>
+    void UpgradeTalismanFailed();
+
     void AnimationDone();
     void Close();
 }

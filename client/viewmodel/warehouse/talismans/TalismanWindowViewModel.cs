@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
@@ -16,15 +17,17 @@ public sealed class TalismanWindowViewModel
     private readonly ITalismanWindowModel model;
     private readonly INestedStateMachine windows;
     private readonly LossConfirmation lossConfirmation;
+    private readonly IToastNotificationsViewModelInternal toasts;
 
     public TalismanWindowViewModel(
         IWarehouseModel warehouse, ITalismanWindowModel model, INewNotificationProvider markers, INestedStateMachine windows,
-        LossConfirmation lossConfirmation)
+        LossConfirmation lossConfirmation, IToastNotificationsViewModelInternal toasts)
         : base(windows)
     {
         this.model = model;
         this.windows = windows;
         this.lossConfirmation = lossConfirmation;
+        this.toasts = toasts;
         sacrifices = Own(new SacrificeList(warehouse, markers, OnItemClick, onChoiceChanged: () => Preview(ChosenPoints)));
         infuseButton.BindBoolNormal(haveItems, warehouse.CanRecycle);
         infuseButton.BindBoolInversed(model.UpgradeInProcess, model.AnimationInProgress);
@@ -66,6 +69,13 @@ public sealed class TalismanWindowViewModel
     public void UpgradeTalisman()
     {
         if (infuseButton.IsInteractive.Value) lossConfirmation.Confirm(sacrifices.Chosen, () => Infuse(ChosenPoints, model.UpgradeTalisman));
+    }
+
+    public void UpgradeTalismanFailed()
+    {
+        if (haveItems || model.UpgradeInProcess.Value || AnimationInProgress.Value) return;
+
+        toasts.AddNotStackableToast(FakeMaxLevel ? "general_maxlvl" : "warehouse_talisman_upgrade_noitems", this);
     }
 
     public void TutorialUpgradeTalisman() => Infuse(PointsOfOneLevel, model.TutorialUpgradeTalisman);
