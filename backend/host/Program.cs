@@ -84,7 +84,7 @@ internal static class Program
 
     private static void ReadInput(HostSettings settings, MovableClock clock, TaskCompletionSource stop)
     {
-        while (Console.ReadLine() is { } line)
+        while (ReadLine() is { } line)
         {
             if (settings.TestClock && line is ['+', .. var text] && TimeSpan.TryParse(text, CultureInfo.InvariantCulture, out var step))
             {
@@ -94,6 +94,18 @@ internal static class Program
         }
 
         if (settings.UntilInputEnds) stop.TrySetResult();
+    }
+
+    private static string? ReadLine()
+    {
+        try
+        {
+            return Console.ReadLine();
+        }
+        catch (IOException)
+        {
+            return null; // the terminal was closed
+        }
     }
 
     private static void Print(string line)

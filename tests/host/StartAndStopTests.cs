@@ -53,6 +53,26 @@ public class StartAndStopTests : HostTest
     }
 
     [Fact]
+    public async Task The_program_stops_normally_if_standard_input_causes_an_error()
+    {
+        if (OperatingSystem.IsWindows()) return; // the test uses a Unix shell
+        string[] arguments =
+        [
+            "Cinderlot.Host.dll", "--until-input-ends", "--data", Folder.Data, "--game-files", Folder.GameFiles,
+            "--rules", typeof(NotebookRules).Assembly.Location, "--rpc-address", "127.0.0.1:0", "--web-address", "127.0.0.1:0",
+        ];
+
+        // A folder cannot be read, like a terminal whose window was closed.
+        var start = new ProcessStartInfo("sh", ["-c", "exec dotnet \"$@\" < /", "sh", .. arguments])
+        {
+            WorkingDirectory = AppContext.BaseDirectory,
+        };
+        using Process host = Process.Start(start)!;
+        await host.WaitForExitAsync();
+        Assert.Equal(0, host.ExitCode);
+    }
+
+    [Fact]
     public async Task A_line_on_standard_input_advances_the_test_clock()
     {
         using var host = new HostProcess(Folder, "--test-clock");
