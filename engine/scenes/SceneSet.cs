@@ -15,6 +15,9 @@ public sealed class SceneSet
 
     public event Action<Scene>? SceneUnloaded;
 
+    /// <summary>Raised with the name of a scene that could not be created, and the error.</summary>
+    public event Action<string, Exception>? SceneFailed;
+
     /// <summary>The scenes that were loaded in addition to the first one, in order.</summary>
     public IReadOnlyList<Scene> Loaded => loaded;
 
@@ -46,6 +49,7 @@ public sealed class SceneSet
             catch (Exception failure)
             {
                 operation.Failure = failure;
+                Log.Raise(SceneFailed, handler => handler(name, failure));
                 throw;
             }
 

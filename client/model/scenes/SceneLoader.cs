@@ -37,7 +37,8 @@ public sealed class SceneLoader : ISceneLoader
     public SceneLoader(SceneSet scenes)
     {
         this.scenes = scenes;
-        scenes.SceneLoaded += Scenes_SceneLoaded;
+        scenes.SceneLoaded += scene => TakeFirstLoad(scene.Name)?.Done.SetResult(scene);
+        scenes.SceneFailed += Scenes_SceneFailed;
         scenes.SceneUnloaded += scene => unloads.Remove(scene.Name);
     }
 
@@ -98,12 +99,20 @@ public sealed class SceneLoader : ISceneLoader
     private Scene? FindScene(string sceneName) =>
         unloads.Contains(sceneName) ? null : scenes.Loaded.FirstOrDefault(scene => scene.Name == sceneName);
 
-    private void Scenes_SceneLoaded(Scene scene)
+    private RunningLoad? TakeFirstLoad(string sceneName)
     {
-        if (loads.Find(load => load.Name == scene.Name) is not { } finished) return;
+        RunningLoad? finished = loads.Find(load => load.Name == sceneName);
+        if (finished is not null) loads.Remove(finished);
+        return finished;
+    }
 
-        loads.Remove(finished);
-        finished.Done.SetResult(scene);
+    private void Scenes_SceneFailed(string sceneName, Exception failure)
+    {
+        if (TakeFirstLoad(sceneName) is not { } failed) return;
+
+        // The engine reports no end of the unloading, because it finds no scene.
+        if (failed.IsUnloading) unloads.Remove(sceneName);
+        failed.Done.SetException(failure);
     }
 
     private sealed class RunningLoad(string name)

@@ -1,3 +1,4 @@
+using Brassfold.Common.Model.Connection;
 using Brassfold.Common.Model.Loading;
 
 namespace Brassfold.Cinderlot.Model;
@@ -42,23 +43,27 @@ public sealed class SceneManager : ISceneManager
     public const string BATTLE_SCENE_NAME = "BattleScene";
     public const string TEST_SCENE_NAME = "TestScene";
 
+    private readonly IMainStateMachine places;
     private readonly ISceneLoader loader;
+    private readonly IConnectionExceptionHolder exceptionHolder;
 
-    public SceneManager(IMainStateMachine places, ISceneLoader loader)
+    public SceneManager(IMainStateMachine places, ISceneLoader loader, IConnectionExceptionHolder exceptionHolder)
     {
+        this.places = places;
         this.loader = loader;
+        this.exceptionHolder = exceptionHolder;
         loader.OnLoadingComplete += () => places.Event(Common.Model.Fsm.SceneLoadingState.LoadingSuccess, requireTransition: false);
     }
 
-    public void LoadCommon() => loader.Load(COMMON_SCENE_NAME);
+    public void LoadCommon() => Load(COMMON_SCENE_NAME);
 
-    public void LoadMenu() => loader.Load(MENU_SCENE_NAME);
+    public void LoadMenu() => Load(MENU_SCENE_NAME);
 
-    public void LoadMap() => loader.Load(MAP_SCENE_NAME);
+    public void LoadMap() => Load(MAP_SCENE_NAME);
 
-    public void LoadBattle() => loader.Load(BATTLE_SCENE_NAME);
+    public void LoadBattle() => Load(BATTLE_SCENE_NAME);
 
-    public void LoadTest() => loader.Load(TEST_SCENE_NAME);
+    public void LoadTest() => Load(TEST_SCENE_NAME);
 
     public Task<Scene> LoadCommonAsync(IProgress<LoadingInfo>? progress) => loader.LoadAsync(COMMON_SCENE_NAME, progress);
 
@@ -85,4 +90,14 @@ public sealed class SceneManager : ISceneManager
     public void UnloadTest() => loader.Unload(TEST_SCENE_NAME);
 
     public void UnloadAll() => loader.Unload();
+
+    /// <summary>
+    /// Loads a scene. If it cannot be created, for example because another program has locked a file, opens the window for a lost
+    /// connection, where the player can load the game again.
+    /// </summary>
+    private void Load(string sceneName)
+    {
+        loader.Load(sceneName);
+        loader.LoadAsync(sceneName).ContinueWithCallbacks(null, failure => exceptionHolder.LoseConnection(failure, places));
+    }
 }

@@ -9,12 +9,18 @@ public sealed class SceneLoaderTests
     [InlineData("load unload load", 2, 1, true)]
     [InlineData("load unload", 1, 0, false)]
     [InlineData("unload other", 0, 0, false)]
+    [InlineData("fail frame load", 2, 1, true)] // After an error, the scene can be loaded again.
+    [InlineData("fail unload frame load", 2, 1, true)]
     public void A_scene_that_is_already_loaded_is_not_loaded_again(string steps, int builds, int reports, bool isLoaded)
     {
         using var stage = new Stage();
         int built = 0;
         int reported = 0;
-        stage.Scenes.Define("Town", _ => built++);
+        int failures = 0;
+        stage.Scenes.Define("Town", _ =>
+        {
+            if (built++ < failures) throw new IOException("Another program has locked a file");
+        });
         stage.Scenes.Define("Other");
         stage.Start();
         var loader = new SceneLoader(stage.Scenes);
@@ -22,7 +28,8 @@ public sealed class SceneLoaderTests
 
         foreach (string step in steps.Split(' '))
         {
-            if (step == "load") loader.Load("Town");
+            if (step == "fail") failures++;
+            if (step is "load" or "fail") loader.Load("Town");
             else if (step == "unload") loader.Unload("Town");
             else if (step == "other") loader.LoadAsync("Other");
             else stage.RunFrames();

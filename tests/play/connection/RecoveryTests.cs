@@ -121,4 +121,22 @@ public sealed class RecoveryTests
         game.RunUntil<StayOnMapState>();
         Assert.Equal(["CommonScene", "MapScene"], game.Stage.Scenes.Loaded.Select(scene => scene.Name));
     }
+
+    [Fact]
+    public void If_the_map_could_not_be_created_the_player_can_load_the_game_again()
+    {
+        using TestClient game = MapActions.InTown();
+        game.Host.ExpectError("locked");
+        bool isLocked = true;
+        game.Stage.Scenes.Define(SceneManager.MAP_SCENE_NAME, _ =>
+        {
+            if (isLocked) throw new IOException("Another program has locked a file");
+        });
+
+        game.Depart();
+        game.RunUntil<IConnectionLostState>();
+        isLocked = false;
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil<StayOnMapState>();
+    }
 }
