@@ -106,9 +106,9 @@ public sealed partial class AccountManager(
         long left = account.Id;
         account.Credentials = default;
 
-        // Tries the rejected accounts again, because the operator may have unblocked one of them. If this is only the account that the
-        // player is leaving, he would be logged in again at once.
-        if (PlayerPrefsWrapper.RejectedCredentials.Any(rejected => rejected.Id != left)) PlayerPrefsWrapper.IsLoginRejected = true;
+        // Tries the rejected accounts again, because the operator may have unblocked one of them.
+        if (PlayerPrefsWrapper.RejectedCredentials.Length > 0) PlayerPrefsWrapper.IsLoginRejected = true;
+        PlayerPrefsWrapper.LeftAccountId = left;
 
         account.NewAccountRequested = false;
         account.Service = null;
@@ -205,7 +205,9 @@ public sealed partial class AccountManager(
     /// <returns>The credentials that the backend has accepted, or the default value.</returns>
     private async Task<Credentials> StartEarlierSessionAsync()
     {
-        foreach (Credentials earlier in PlayerPrefsWrapper.RejectedCredentials.Reverse())
+        // The list can contain old credentials of the account from which the player has just logged out. They must not log him in again.
+        long left = PlayerPrefsWrapper.LeftAccountId;
+        foreach (Credentials earlier in PlayerPrefsWrapper.RejectedCredentials.Where(rejected => rejected.Id != left).Reverse())
             if ((await client.StartSessionAsync(earlier, ClientInfo)).Status == PlayerLoadStatus.Ok) return earlier;
 
         return default;

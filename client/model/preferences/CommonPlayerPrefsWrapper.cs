@@ -53,6 +53,13 @@ public static class PlayerPrefsWrapper
         set => SetFlag("shut_out", value);
     }
 
+    /// <summary>The account from which the player has logged out, or 0 if he has logged in or was rejected since.</summary>
+    public static long LeftAccountId
+    {
+        get => GetObject("left_town", 0L);
+        set => SetObject("left_town", value);
+    }
+
     public static string? PrivacyPolicyVersion
     {
         get => OxmirePlayerPrefs.GetString("privacy_policy_version") is { Length: > 0 } version ? version : null;
@@ -88,6 +95,7 @@ public static class PlayerPrefsWrapper
         if (Credentials == rejected) Credentials = default;
         if (BackupCredentials == rejected) BackupCredentials = default;
         IsLoginRejected = true;
+        LeftAccountId = 0;
     }
 
     /// <summary>

@@ -474,6 +474,7 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void A_player_who_was_blocked_for_a_time_can_still_log_out()
     {
+        Common.PlayerPrefsWrapper.RejectedCredentials = [new(99, "the token of a deleted town")];
         BindBrassKey();
         game.Quit();
         ChangeRecords(BlockOrUnblock);
@@ -484,6 +485,7 @@ public sealed class AccountTests : IDisposable
         Choose(login => login.LoginPlayService());
 
         LogOut();
+        game.Launch().RunUntil<ISwitchAccountEntryState>();
     }
 
     [Fact]
