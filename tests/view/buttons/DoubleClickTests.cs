@@ -60,7 +60,8 @@ public sealed class DoubleClickTests
         TestClient game;
         if (window == typeof(CampingPopupView))
         {
-            game = MapVisit.To(MapVisit.Plains, seed => seed.Give("questitem_medkit", 3).Player.Heroes.First().Health = 1);
+            game = MapVisit.To(MapVisit.Plains, seed => seed.Give("questitem_medkit", 3));
+            game.LogIn(seed => seed.Player.Garage.Cars[0].ReservedHeroes[0].Health = 1);
             game.TapImage("campfire");
             owned = () => game.OnServer.Garage.Cars[0].ReservedHeroes[0].Health;
         }
