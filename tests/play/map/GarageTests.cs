@@ -265,6 +265,30 @@ public sealed class GarageTests
         Assert.Equal(hasRoom ? CarState.Free : CarState.WaitForUnload, garage.AllCars[0].State.Value);
     }
 
+    [Fact]
+    public void The_price_in_the_question_about_bringing_a_car_home_decreases_over_time_and_is_the_price_that_the_player_pays()
+    {
+        using TestClient game = MapActions.InTown();
+        game.Host.Clock.Stop(); // otherwise, the price could decrease between the question and the payment
+        DateTime arrival = game.Host.Clock.GetUtcNow().UtcDateTime.AddHours(10);
+        game.LogIn(seed => seed.Send("Mule", 0, CarState.Pushing, arrival));
+        OpenGarage(game).AllCars[0].ActionButtonPressed();
+        int first = ShownPrice();
+
+        game.CutAndReconnect();
+        game.Advance(TimeSpan.FromHours(5));
+        ICarViewModel car = game.Get<IGarageViewModel>().AllCars[0];
+        car.CalculateForceBackPrice(TimeSpan.FromTicks(car.ReturningTime - game.Host.Clock.GetLocalNow().Ticks)); // as its view does
+        int last = ShownPrice();
+        game.AgreeToPay();
+        game.Settle();
+
+        Assert.InRange(last, 1, first - 1);
+        Assert.Equal(1_000_000 - last, game.Balance(CurrencyEnum.Hard));
+
+        int ShownPrice() => game.Get<IMessageWithPriceModel>().Price.Value!.Amount();
+    }
+
     private static IGarageViewModel OpenGarage(TestClient game)
     {
         game.OpenExpedition();

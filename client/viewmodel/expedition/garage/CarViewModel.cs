@@ -50,7 +50,14 @@ public sealed class CarViewModel(
 
     public bool FreeReturnNow(TimeSpan deltaTime) => garage.FreeReturnNow(deltaTime);
 
-    public void CalculateForceBackPrice(TimeSpan deltaTime) => forceReturnPrice.SetPrice(garage.CalculateForceBackPrice(deltaTime));
+    public void CalculateForceBackPrice(TimeSpan deltaTime)
+    {
+        IPrice price = garage.CalculateForceBackPrice(deltaTime);
+        forceReturnPrice.SetPrice(price);
+
+        // The confirmation for this car may be open. The indexes are compared, because a reconnect creates a new view-model for the car.
+        if (messageInfo.OnClick?.Target is CarViewModel asked && asked.Index == Index) messageInfo.Price.Set(price);
+    }
 
     public void RenameButtonClick()
     {
@@ -100,12 +107,14 @@ public sealed class CarViewModel(
         }
 
         messageInfo.Price.Set(price);
-        messageInfo.OnClick = () =>
-        {
-            // While the confirmation was open, the price may have fallen, or the car may have returned.
-            if (garage.AllCars[Index].State.Value == CarState.Pushing) garage.ForceCarReturn(Index, GetForceBackPrice());
-        };
+        messageInfo.OnClick = PayForReturn;
         windows.Event(GarageState.ForceReturnConfirmation);
+    }
+
+    private void PayForReturn()
+    {
+        // While the confirmation was open, the price may have fallen, or the car may have returned.
+        if (garage.AllCars[Index].State.Value == CarState.Pushing) garage.ForceCarReturn(Index, GetForceBackPrice());
     }
 
     private IPrice GetForceBackPrice() =>
