@@ -285,6 +285,27 @@ public sealed class DrivingTests
         game.AssertSameAfterLogin();
     }
 
+    [Theory]
+    [InlineData(false)] // the game does not ask at once whether the player wants to go home
+    [InlineData(true)]
+    public void If_a_quest_moves_the_car_within_a_location_only_a_person_on_the_new_cell_interrupts_the_player(bool toPerson)
+    {
+        Int2 target = toPerson ? Cells[7] : MapActions.Home;
+        using TestClient game = MapActions.OnMap(world: MapActions.WithStory(
+            $"on town; chip gate {MapActions.Plains} {Cells[3].x},{Cells[3].y}; on reach:gate; talk go; "
+                + $"goto {MapActions.Plains} {target.x},{target.y}; on town",
+            $"on town; chip sign {MapActions.Plains} {Cells[7].x},{Cells[7].y}; on reach:sign; talk bye; exit"));
+        game.DriveTo(Cells[3]);
+
+        Answer(game);
+
+        Assert.Equal(toPerson, game.Window is InmapQuestDalogueState);
+        if (toPerson) Answer(game);
+        Assert.IsType<StayOnMapState>(game.Window);
+        Assert.Equal(target, game.CarCell);
+        game.AssertSameAfterLogin();
+    }
+
     private static void ClickCar(TestClient game)
     {
         game.Map.HandleSingleTouch(game.CarCell);
