@@ -24,6 +24,7 @@ internal sealed class SavedSquad(IHeroesPanelContext squad, IHeroesContainer her
 
     public void AddReturnedHeroes()
     {
+        RemoveAwayHeroes();
         foreach ((int slot, ulong id) in savedHeroes.ToArray())
         {
             if (Find(id) is not { } entry || !CanBePicked(entry)) continue;
@@ -31,6 +32,21 @@ internal sealed class SavedSquad(IHeroesPanelContext squad, IHeroesContainer her
             savedHeroes.Remove(slot);
             bool isSeated = squad.HeroesForReserve.Any(each => each.Value?.Id == id);
             if (!isSeated && squad.HeroesForReserve[slot].Value is null) squad.SetHero(slot, entry.Hero);
+        }
+    }
+
+    /// <summary>
+    /// Removes heroes who have left since they were selected. For example, the response to the start of their mission can arrive late. The
+    /// server would reject a squad with such a hero.
+    /// </summary>
+    private void RemoveAwayHeroes()
+    {
+        foreach ((int slot, IReadOnlyModelItem<IHero?> seat) in squad.HeroesForReserve.Index())
+        {
+            if (seat.Value is not { } hero || Find(hero.Id) is not { } entry || CanBePicked(entry)) continue;
+
+            savedHeroes[slot] = hero.Id;
+            squad.RemoveHero(slot);
         }
     }
 

@@ -13,6 +13,7 @@ using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Avanpost;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -211,6 +212,29 @@ public sealed class MissionTests
         Assert.True(game.Board.AcceptMissionButton.IsInteractive.Value);
         Assert.Equal((1, 1), (game.Outpost.ActiveMissions.Count, game.Outpost.MissionsLimitUsed.Value));
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_hero_who_has_left_on_a_mission_is_removed_from_the_next_expedition_even_if_the_response_is_late()
+    {
+        using TestClient game = AtBoard();
+        IHero hero = game.Tavern.FreeHeroes[0];
+        game.Board.AvailableMissions.First(mission => !mission.IsLocked).ActionButtonPressed();
+        IMissionInfoViewModel window = game.Get<IMissionInfoViewModel>();
+        window.Heroes[0].OnPressed();
+        game.Get<ISelectHeroesViewModel>().OnFreeHeroPress(hero);
+        window.FillHeroesButtonPressed();
+        game.Connection.Responses.Hold();
+        window.AcceptButtonPressed();
+        game.Board.BackButtonPressed();
+
+        game.OpenExpedition();
+        game.Garage.SetHero(2, hero);
+        game.Connection.Responses.Release();
+        game.Settle();
+
+        Assert.Single(game.Outpost.ActiveMissions);
+        Assert.Null(game.Garage.HeroesForReserve[2].Value);
     }
 
     [Fact]
