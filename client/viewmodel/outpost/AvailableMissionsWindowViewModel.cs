@@ -131,7 +131,11 @@ public sealed class AvailableMissionsWindowViewModel : StateMachineViewModel<IMi
         else if (isHard)
         {
             message.Price.Set(cost);
-            message.OnClick = pay;
+            message.OnClick = () =>
+            {
+                // If free missions arrive while the confirmation is open, the price is replaced. The player must not pay for others then.
+                if (ReferenceEquals(price.Price.Value, cost)) pay();
+            };
             windows.Event(question);
         }
         else

@@ -157,6 +157,23 @@ public sealed class MissionTests
     }
 
     [Fact]
+    public void The_player_does_not_pay_for_new_missions_if_free_ones_arrive_before_the_confirmation()
+    {
+        using TestClient game = AtBoard();
+        int money = game.Balance(CurrencyEnum.Hard);
+        game.Board.ForceRefreshMissions();
+        Assert.IsType<ForceMissionsRefreshConfirmationState>(game.Window);
+
+        WaitForNewMissions(game);
+        IAvailableMissionModel[] delivered = [.. game.Outpost.AvailableMissions];
+        game.AgreeToPay();
+        game.Settle();
+
+        Assert.Equal(money, game.Balance(CurrencyEnum.Hard));
+        Assert.Equal(delivered, game.Outpost.AvailableMissions);
+    }
+
+    [Fact]
     public void A_mission_that_the_player_has_opened_can_still_be_accepted_after_the_board_was_refreshed()
     {
         using TestClient game = AtBoard();
