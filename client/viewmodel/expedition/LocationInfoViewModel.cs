@@ -82,6 +82,13 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
             return;
         }
 
+        // All heroes of the squad can have left on a mission since the list of locations was opened.
+        if (garage.HeroesForReserve.All(seat => seat.Value is null))
+        {
+            toasts.AddNotStackableToast("expedition_squadwarning_empty_msg", this);
+            return;
+        }
+
         // Close the screen first, because this saves the selected squad. The start of the expedition then clears the selection.
         places.Event(SelectLocationState.GoToMap);
         garage.GoOnMap(Location);

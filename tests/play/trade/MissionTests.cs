@@ -9,12 +9,13 @@ using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
+using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Reward;
-using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Avanpost;
+using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -232,26 +233,28 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void A_hero_who_has_left_on_a_mission_is_removed_from_the_next_expedition_even_if_the_response_is_late()
+    public void An_expedition_starts_without_the_hero_and_the_car_of_a_mission_even_if_the_response_to_its_start_was_late()
     {
-        using TestClient game = AtBoard();
-        IHero hero = game.Tavern.FreeHeroes[0];
+        using TestClient game = AtBoard(seed => seed.Set(ResourceEnum.Fuel, 200).Player.Garage.SetUnlocked(MapActions.Plains, true));
+        IHero[] heroes = [.. game.Tavern.FreeHeroes.Take(2)];
         game.Board.AvailableMissions.First(mission => !mission.IsLocked).ActionButtonPressed();
-        IMissionInfoViewModel window = game.Get<IMissionInfoViewModel>();
-        window.Heroes[0].OnPressed();
-        game.Get<ISelectHeroesViewModel>().OnFreeHeroPress(hero);
-        window.FillHeroesButtonPressed();
+        game.Outpost.SetHero(0, heroes[0]);
         game.Connection.Responses.Hold();
-        window.AcceptButtonPressed();
+        game.Get<IMissionInfoViewModel>().AcceptButtonPressed();
         game.Board.BackButtonPressed();
 
         game.OpenExpedition();
-        game.Garage.SetHero(2, hero);
+        game.Garage.ClearHeroes();
+        foreach ((int seat, IHero hero) in heroes.Index()) game.Garage.SetHero(seat, hero);
+        game.Get<IExpeditionViewModel>().OpenChooseLocation();
+        game.Accept();
         game.Connection.Responses.Release();
         game.Settle();
+        game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == MapActions.Plains).GoOnMap();
+        game.RunUntil<IMapState>();
 
-        Assert.Single(game.Outpost.ActiveMissions);
-        Assert.Null(game.Garage.HeroesForReserve[2].Value);
+        Assert.Equal([CarState.OnMission, CarState.WaitForUnload], game.Garage.AllCars.Take(2).Select(car => car.State.Value));
+        Assert.Equal([heroes[1].Id], game.Garage.AllCars[1].ReservedHeroes.Select(hero => hero.Id));
     }
 
     [Fact]
