@@ -96,22 +96,19 @@ public static partial class QuestsFactory
             ? new BattleInfo(saved.EnemyID, fight.BackgroundKey, fight.EnrageKey)
             : fight.GetInfo().Battle;
 
-    // Restores the objects that a saved quest has placed in locations. An update may have renamed a marker or moved it within its location.
-    // The quest then waits for the new marker, so the player must find this one and not the saved one.
+    // Restores the objects that a saved quest has placed in locations. An update may have renamed a marker or moved it, even to another
+    // location. The quest then waits for the new marker, so the player must find this one and not the saved one.
     private static IEnumerable<Spawn> GetSpawns(Graph.IQuest quest, IEnumerable<Save.V5.Spawn> saved, IStuff stuff) =>
         from spawn in saved
         let node = quest.GetValueOrDefault((ushort)spawn.ID)
-        let current = node?.GetInfo().Spawn?.FirstOrDefault(current =>
-            (int)current.SpawnType == spawn.SpawnType && current.LocationID == spawn.LocationID)
+        let current = node?.GetInfo().Spawn?.FirstOrDefault(current => (int)current.SpawnType == spawn.SpawnType)
         let entity = (SpawnTypeEnum)spawn.SpawnType == SpawnTypeEnum.Enemy
             ? SavedSquads.Find(spawn.EntityID, node, stuff)
             : current?.EntityID ?? spawn.EntityID
         where entity is not null
-        select GetSpawn(spawn, entity, current?.SpawnPositions ?? spawn.SpawnPositions.Select(GetPosition));
-
-    private static Spawn GetSpawn(Save.V5.Spawn saved, string entity, IEnumerable<Graph.IPosition> positions) => new(
-        nodeID: (ushort)saved.ID, entity, saved.LocationID, saved.BehaviourKey, (SpawnTypeEnum)saved.SpawnType, saved.SpawnCount, positions,
-        saved.Impassible, dirty: false);
+        select new Spawn(
+            nodeID: (ushort)spawn.ID, entity, current?.LocationID ?? spawn.LocationID, spawn.BehaviourKey, (SpawnTypeEnum)spawn.SpawnType,
+            spawn.SpawnCount, current?.SpawnPositions ?? spawn.SpawnPositions.Select(GetPosition), spawn.Impassible, dirty: false);
 
     private static Graph.IPosition GetPosition(Save.Position cell) => new Graph.Position(cell.X, cell.Y);
 

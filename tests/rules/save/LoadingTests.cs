@@ -279,7 +279,7 @@ public sealed class LoadingTests
         await LoginAsync();
 
         Player player = game.Player;
-        Assert.Equal([foe.EntityID], player.Quests.GetSpawns("elsewhere", immediate: false).Select(spawn => spawn.EntityID));
+        Assert.Equal([foe.EntityID], player.Quests.Find(quest)!.Info.Spawn!.Select(spawn => spawn.EntityID));
         Assert.Equal([foe.EntityID], player.Map.Current!.Monsters.Where(chip => chip.Position == new Int2(1, 1)).Select(chip => chip.Key));
         string? opponent = game.Stuff.Quests.Single(known => known.ID == fight.ID)[(ushort)fight.Current].GetInfo().Battle?.Key;
         Assert.Equal((opponent, opponent), (player.Quests.GetBattleInfo()?.Key, player.Battle.Monster?.Key));

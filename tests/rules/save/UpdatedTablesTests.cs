@@ -30,7 +30,7 @@ public sealed class UpdatedTablesTests
         {
             ID = marker.NodeID,
             EntityID = "renamed",
-            LocationID = marker.LocationID,
+            LocationID = "elsewhere",
             SpawnType = (int)marker.SpawnType,
             SpawnCount = 1,
             SpawnPositions = { new Save.Position(0, 0) },
@@ -45,7 +45,9 @@ public sealed class UpdatedTablesTests
         await LoginAsync();
 
         Spawn restored = game.Player.Quests.Find((int)story.ID)!.Info.Spawn!.Single(spawn => spawn.NodeID == marker.NodeID);
-        Assert.Equal((marker.EntityID, marker.SpawnPositions[0]), (restored.EntityID, restored.SpawnPositions[0]));
+        Assert.Equal(
+            (marker.EntityID, marker.LocationID, marker.SpawnPositions[0]),
+            (restored.EntityID, restored.LocationID, restored.SpawnPositions[0]));
         Assert.Equal(marker.EntityID, game.Player.Map.MapInfo!.Quests.Single(chip => chip.SpawnerID == spawner).Key);
         Lib.Storage.Quests.IQuest GraphOf(Save.V16.Quest saved) => game.Stuff.Quests.Single(known => known.ID == saved.ID);
         Assert.Equal(

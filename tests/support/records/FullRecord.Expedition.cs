@@ -91,7 +91,7 @@ public sealed partial class FullRecord
             (Save.V16.Quest saved, Graph.INode node) = Open<Graph.AddSpawnNode>();
             Spawn spawn = node.GetInfo().Spawn!.First();
             IEnumerable<Save.Position> cells = spawn.SpawnPositions.Select(cell => new Save.Position(cell.X, cell.Y));
-            saved.Spawns.Add(new Save.V5.Spawn(node.ID, spawn.EntityID, Location, (int)spawn.SpawnType, 1, cells, "stand", true));
+            saved.Spawns.Add(new Save.V5.Spawn(node.ID, spawn.EntityID, spawn.LocationID, (int)spawn.SpawnType, 1, cells, "stand", true));
             if (open == 2)
             {
                 uint spawner = IDResolver.GetUID((ushort)saved.ID, node.ID);
