@@ -96,7 +96,7 @@ internal sealed class LayoutBuilder(ResourceStore resources)
         {
             if (!isScene) throw group.Place.Error($"<{Later}> is allowed only in a scene");
             foreach (Element window in group.Children)
-                scene.Later.Enqueue((turn, () => new LayoutBuilder(resources).Place(window, scene, parent)));
+                scene.Later.Enqueue(new(turn, parent, () => new LayoutBuilder(resources).Place(window, scene, parent)));
         }
     }
 

@@ -11,11 +11,8 @@ public sealed class Scene
 
     internal List<Transform> RootTransforms { get; } = [];
 
-    /// <summary>
-    /// The functions that create the windows that are not needed for the scene's first frame. Turn is the index of the window's group in
-    /// the layout file. Groups with a lower index are created first, even if they belong to another scene.
-    /// </summary>
-    internal Queue<(int Turn, Func<SceneObject> Make)> Later { get; } = new();
+    /// <summary>The windows that are not needed for the scene's first frame and have not been created yet.</summary>
+    internal Queue<PostponedWindow> Later { get; } = new();
 
     /// <summary>Adds a root object whose behaviours are inactive until they are injected. Use this to fill a scene from code.</summary>
     public SceneObject AddRoot(string name) => new(name, new Transform(), null, this) { IsDormant = true };
@@ -30,11 +27,16 @@ public sealed class Scene
     /// <summary>Creates all remaining windows while the scene is still being built.</summary>
     internal void CreateAll()
     {
-        while (Later.TryDequeue(out (int, Func<SceneObject> Make) window)) window.Make();
+        while (Later.TryDequeue(out PostponedWindow? window)) window.Create();
     }
 
-    /// <summary>Creates the next window and adds it to the running scene.</summary>
-    internal void CreateNext() => InjectAndWake(Later.Dequeue().Make());
+    /// <summary>Creates the next window and adds it to the running scene. After an error, puts it back in the queue.</summary>
+    internal void CreateNext()
+    {
+        PostponedWindow window = Later.Dequeue();
+        if (window.TryCreate(Stage.Clock.Real) is { } made) InjectAndWake(made);
+        else if (window.CanRetry) Later.Enqueue(window);
+    }
 
     internal void Destroy()
     {

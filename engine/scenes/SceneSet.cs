@@ -78,10 +78,12 @@ public sealed class SceneSet
         if (!IsWatched) scene.CreateAll();
     }
 
-    /// <summary>Creates one window that a scene has postponed. Returns false if there is none.</summary>
+    /// <summary>Creates one window that a scene has postponed. Returns false if none is due.</summary>
     internal bool CreateNext()
     {
-        Scene? unfinished = loaded.Prepend(stage.FirstScene).Where(scene => scene.Later.Count > 0).MinBy(scene => scene.Later.Peek().Turn);
+        Scene? unfinished = loaded.Prepend(stage.FirstScene)
+            .Where(scene => scene.Later.TryPeek(out PostponedWindow? next) && next.Due <= stage.Clock.Real)
+            .MinBy(scene => scene.Later.Peek().Turn);
         if (unfinished is null) return false;
 
         long smoothBefore = stage.SmoothRevision;

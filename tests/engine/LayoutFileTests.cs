@@ -125,6 +125,27 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
+    public void A_postponed_window_is_created_in_its_place_after_another_program_has_unlocked_its_file()
+    {
+        using var test = new TestStage(
+            ("layouts/Town.xml", "<Scene><Canvas><Later><Image name='shop' sprite='sign' /><Node name='bank' /></Later></Canvas></Scene>"),
+            ("art/sign.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'><path d='M0 0H9V9Z' /></svg>"));
+        SceneSet scenes = test.Stage.Scenes;
+        scenes.IsWatched = true;
+        scenes.LoadAsync("Town");
+        test.Stage.RunFrames();
+
+        string picture = test.Stage.Resources.Content.Art.FileOf("sign")!;
+        using (File.Open(picture, FileMode.Open, FileAccess.Read, FileShare.None)) scenes.CreateAll();
+        Assert.Single(test.LogMessages);
+        test.LogMessages.Clear();
+        test.Stage.RunFor(1.1);
+        scenes.CreateAll();
+
+        Assert.Equal(["shop", "bank"], scenes.Loaded[0].Roots.Single().Transform.Children.Select(made => made.Owner.Name));
+    }
+
+    [Fact]
     public void Creating_hidden_windows_does_not_count_as_an_animation()
     {
         using var test = new TestStage(("layouts/Town.xml", "<Scene><Canvas><Later><Node /><Node /><Node /></Later></Canvas></Scene>"));
