@@ -81,7 +81,7 @@ internal sealed class DisplayList(Stage stage)
 
         foreach (Component component in components)
         {
-            if (component is Drawable { Enabled: true } drawable) Add(drawable, context);
+            if (component is Drawable { Enabled: true } drawable) TryAdd(drawable, context);
             if (component is SpriteMask { Enabled: true } mask) masks.Add((mask, context.MatrixOf(transform).Map(mask.Box)));
         }
 
@@ -102,6 +102,19 @@ internal sealed class DisplayList(Stage stage)
 
         if (canvas.EscapesMasks) context.Clip = new Clip(new SKRect(0, 0, stage.Display.Width, stage.Display.Height));
         return context.SortedBy(canvas);
+    }
+
+    private void TryAdd(Drawable drawable, in DrawContext context)
+    {
+        try
+        {
+            Add(drawable, context);
+        }
+        catch (Exception failure)
+        {
+            // The size of an image may be unknown, because its file cannot be read at the moment.
+            drawable.RetryLater(failure);
+        }
     }
 
     private void Add(Drawable drawable, DrawContext context)

@@ -1,3 +1,4 @@
+using System.Collections;
 using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
@@ -6,6 +7,8 @@ namespace Cinderlot.Engine.Drawing;
 public abstract class Drawable : Behaviour
 {
     private int version;
+    private Routine? retry;
+    private float secondsUntilRetry = 1;
 
     public Color Color { get; set => SetAndRedraw(ref field, value); } = Color.White;
 
@@ -38,6 +41,18 @@ public abstract class Drawable : Behaviour
     /// <summary>Paints the content in the coordinates of the object. Y grows downwards from its origin.</summary>
     protected internal abstract void Paint(Painter painter);
 
+    /// <summary>
+    /// Logs an error of this drawable, and paints it again after a pause, because another program may have locked the file of its image for
+    /// a moment. The pause doubles after each attempt. Errors during the pause are ignored.
+    /// </summary>
+    internal void RetryLater(Exception failure)
+    {
+        if (retry is { IsDone: false }) return;
+
+        Log.Exception(failure, this);
+        retry = StartRoutine(RepaintAfterPause());
+    }
+
     protected void Repaint()
     {
         version++;
@@ -49,5 +64,11 @@ public abstract class Drawable : Behaviour
         if (!SetAndRedraw(ref slot, value)) return false;
         version++;
         return true;
+    }
+    private IEnumerator RepaintAfterPause()
+    {
+        yield return new WaitSeconds(secondsUntilRetry);
+        secondsUntilRetry *= 2;
+        Repaint();
     }
 }

@@ -140,7 +140,15 @@ public sealed class Painter : IDisposable
         }
 
         canvas.SetMatrix(item.Matrix.ToSkia());
-        Log.RunSafely(this, static painter => painter.item.Drawable.Paint(painter));
+        try
+        {
+            item.Drawable.Paint(this);
+        }
+        catch (Exception failure)
+        {
+            item.Drawable.RetryLater(failure);
+        }
+
         canvas.RestoreToCount(depth);
     }
 

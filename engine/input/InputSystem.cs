@@ -175,7 +175,18 @@ public sealed class InputSystem
         var pixel = new Vector2(point.X, stage.Display.Height - point.Y);
         if (item is not { TakesHits: true, Drawable: Graphic { HitTarget: true } graphic } || !item.Clip.Box.Contains(pixel.X, pixel.Y))
             return false;
-        return Matrix3x2.Invert(item.Matrix, out Matrix3x2 toOwn) && graphic.IsHit(Vector2.Transform(pixel, toOwn) * new Vector2(1, -1));
+        if (!Matrix3x2.Invert(item.Matrix, out Matrix3x2 toOwn)) return false;
+
+        try
+        {
+            return graphic.IsHit(Vector2.Transform(pixel, toOwn) * new Vector2(1, -1));
+        }
+        catch (Exception failure)
+        {
+            // The transparent pixels of an image are unknown, because its file cannot be read at the moment.
+            graphic.RetryLater(failure);
+            return false;
+        }
     }
 
     private void Release(Pointer pointer, Vector2 point)

@@ -44,6 +44,26 @@ public sealed class DrawingTests
         Assert.Equal(expected, string.Join(' ', rows));
     }
 
+    [Theory]
+    [InlineData("stretch")]
+    [InlineData("contain")] // The size of the image is needed before it is painted.
+    public void An_image_whose_file_could_not_be_read_for_a_moment_is_shown_later(string fit)
+    {
+        using var test = TestStage.WithLayout(
+            $"<Image sprite='photo' fit='{fit}' rect='0 0 90 90' hitTarget='true' alphaHitThreshold='1' />", ("art/photo.png", ""));
+        Assert.Equal(SKColors.Black, test.PixelAt(45, 45));
+        Assert.Null(test.Stage.Input.HitTest(TestStage.At(45, 45)));
+        Assert.Single(test.LogMessages);
+        test.LogMessages.Clear();
+
+        using var white = new SKBitmap(9, 9);
+        white.Erase(SKColors.White);
+        File.WriteAllBytes(test.Stage.Resources.Content.Art.FileOf("photo")!, white.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+        test.Stage.RunFor(1.1);
+        Assert.Equal(SKColors.White, test.PixelAt(45, 45));
+        Assert.NotNull(test.Stage.Input.HitTest(TestStage.At(45, 45)));
+    }
+
     [Fact]
     public void A_damaged_image_does_not_remove_other_images_from_the_cache()
     {
