@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Cinderlot.Engine.Platform;
 using SDL;
@@ -5,10 +6,14 @@ using static SDL.SDL3;
 
 namespace Cinderlot.Engine.Audio;
 
-/// <summary>Plays the sound events of a content folder on the computer's sound device. Without a device, the game is silent.</summary>
+/// <summary>
+/// Plays the sound events of a content folder on the computer's sound device. Without a device, the game is silent until the player connects
+/// one.
+/// </summary>
 public sealed unsafe class AudioPlayer : IAudio, IDisposable
 {
-    private const int BlockSamples = 2 * Mixer.Rate / 100;
+    private const int BlockMilliseconds = 10;
+    private const int BlockSamples = 2 * Mixer.Rate * BlockMilliseconds / 1000;
     private const int SleepMilliseconds = 20;
 
     // The sound queue is short, so that a click is audible immediately. If the queue nearly runs empty, it grows, and then slowly shrinks
@@ -20,6 +25,8 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
 
     // How long to wait for a sound server that does not respond. Without this limit, it could prevent the start and the exit of the game.
     private static readonly TimeSpan MaxWait = TimeSpan.FromSeconds(2);
+
+    private static readonly TimeSpan SearchInterval = TimeSpan.FromSeconds(3);
 
     private readonly Mixer mixer;
     private readonly AutoResetEvent wakeUp = new(false);
@@ -99,22 +106,50 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
     /// <summary>Runs the sound thread. It makes all calls to the sound device, because any of them may wait for a sound server.</summary>
     private void Run()
     {
-        FindDevice();
+        DisableAlsaMessages();
+        bool canOpen = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (!canOpen || !TryOpenDevice()) failure = new IOException($"There is no sound device: {SDL_GetError()}");
         searched.Set();
+        if (!canOpen) return;
+
+        if (stream is null) WaitForDevice();
         if (stream is null) return;
 
         Feed();
         SDL_DestroyAudioStream(stream);
     }
 
-    private void FindDevice()
+    private bool TryOpenDevice()
     {
-        DisableAlsaMessages();
         var format = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Mixer.Rate };
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
-        if (stream is null) failure = new IOException($"There is no sound device: {SDL_GetError()}");
-        else SDL_ResumeAudioStreamDevice(stream);
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
+        if (stream is null) return false;
+
+        SDL_ResumeAudioStreamDevice(stream);
+        return true;
+    }
+
+    /// <summary>
+    /// Searches for a device until the player connects one. In the meantime, the sounds continue without being heard, so that the device
+    /// starts with the current music and not with all earlier sounds.
+    /// </summary>
+    private void WaitForDevice()
+    {
+        float* block = stackalloc float[BlockSamples];
+        for (long lastSearch = Stopwatch.GetTimestamp(); !isClosing;)
+        {
+            if (mixer.IsSilent) wakeUp.WaitOne(SearchInterval);
+            else
+            {
+                TryRender(block);
+                Thread.Sleep(BlockMilliseconds);
+            }
+
+            if (Stopwatch.GetElapsedTime(lastSearch) < SearchInterval) continue;
+            if (TryOpenDevice()) return;
+
+            lastSearch = Stopwatch.GetTimestamp();
+        }
     }
 
     private void Feed()
@@ -139,16 +174,23 @@ public sealed unsafe class AudioPlayer : IAudio, IDisposable
             }
 
             target = queued < AlmostEmpty ? Math.Min(target + 1, MaxQueuedBlocks) : Math.Max(target - BlocksLostEach, MinQueuedBlocks);
-            try
-            {
-                mixer.Render(new Span<float>(block, BlockSamples));
-                SDL_PutAudioStreamData(stream, (nint)block, BlockSamples * sizeof(float));
-            }
-            catch (Exception broken) when (broken is IOException or InvalidDataException or ArgumentException)
-            {
-                failure = broken;
-                Thread.Sleep(SleepMilliseconds);
-            }
+            if (TryRender(block)) SDL_PutAudioStreamData(stream, (nint)block, BlockSamples * sizeof(float));
+            else Thread.Sleep(SleepMilliseconds);
+        }
+    }
+
+    private bool TryRender(float* block)
+    {
+        try
+        {
+            mixer.Render(new Span<float>(block, BlockSamples));
+            return true;
+        }
+        catch (Exception broken)
+        {
+            // All errors of a sound file are caught, such as missing access rights, because they would end the game on this thread.
+            failure = broken;
+            return false;
         }
     }
 }

@@ -19,9 +19,7 @@ public sealed class AudioPlayerTests
         DirectoryInfo folder = Directory.CreateTempSubdirectory("cinderlot-");
         string pipe = Path.Combine(folder.FullName, "device");
         Process.Start("mkfifo", [pipe]).WaitForExit();
-        // Selects the SDL driver that writes sound to a file, even if the environment variable SDL_AUDIO_DRIVER selects another one.
-        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
-        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, pipe);
+        WriteSoundTo(pipe);
         var reader = new Task<FileStream>(() => File.OpenRead(pipe));
         if (isFound) reader.Start();
 
@@ -43,5 +41,36 @@ public sealed class AudioPlayerTests
         await using FileStream device = await reader;
         await device.CopyToAsync(Stream.Null);
         folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void A_sound_device_that_is_connected_later_is_used_even_if_a_sound_file_cannot_be_opened()
+    {
+        DirectoryInfo content = Directory.CreateTempSubdirectory("cinderlot-");
+        DirectoryInfo files = content.CreateSubdirectory("sound");
+        files.CreateSubdirectory("locked.ogg"); // Opening a folder as a file fails because of missing access rights.
+        File.WriteAllText(
+            Path.Combine(files.FullName, "events.txt"), "family all gap=0 voices=1 duck=0 once\nplay effect 1 all locked.ogg");
+        string device = Path.Combine(content.FullName, "later", "device");
+        WriteSoundTo(device);
+
+        using (var player = new AudioPlayer(content.FullName))
+        {
+            player.Open();
+            player.PostEvent("play", null);
+            Directory.CreateDirectory(Path.GetDirectoryName(device)!);
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(device) && new FileInfo(device).Length > 0, TimeSpan.FromMinutes(1)));
+        }
+
+        content.Delete(recursive: true);
+    }
+
+    /// <summary>
+    /// Selects the SDL driver that writes sound to a file, even if the environment variable SDL_AUDIO_DRIVER selects another one.
+    /// </summary>
+    private static void WriteSoundTo(string file)
+    {
+        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
     }
 }
