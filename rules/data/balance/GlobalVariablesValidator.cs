@@ -30,6 +30,12 @@ public sealed class GlobalVariablesValidator : IValidatable
         // The client's window with the stats of a hero divides by this value, so it must not be 0.
         RequirePositive(nameof(numbers.Combat), nameof(numbers.Combat.ResInfluence), numbers.Combat.ResInfluence);
 
+        // The logarithms to these bases determine the stats of heroes with a negative resistance, and the price for healing. With an invalid
+        // base, players with such a hero could not log in.
+        RequireLogBase(
+            nameof(numbers.Combat), nameof(numbers.Combat.CombatNegativeResistDmgLogBase), numbers.Combat.CombatNegativeResistDmgLogBase);
+        RequireLogBase(nameof(numbers.Revive), nameof(numbers.Revive.ReviveCostLogBase), (decimal)numbers.Revive.ReviveCostLogBase);
+
         // Matchmaking remembers this number of recent opponents. With 0, it would try to remove an opponent from an empty list and fail.
         RequirePositive(nameof(numbers.Arena), nameof(numbers.Arena.RematchCooldown), numbers.Arena.RematchCooldown);
 
@@ -52,6 +58,8 @@ public sealed class GlobalVariablesValidator : IValidatable
             DateTime.TryParseExact(start, ArenaStruct.DateForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out _),
             nameof(numbers.Arena), nameof(numbers.Arena.FirstSeasonStartDate),
             $"must be a day, month and year such as 06/01/2025, not `{start}`");
+
+        void RequireLogBase(string group, string key, decimal value) => Require(value > 1, group, key, "must be greater than 1");
 
         void RequirePositive(string group, string key, decimal value) => Require(value > 0, group, key, "must be greater than 0");
 

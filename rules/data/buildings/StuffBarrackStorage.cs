@@ -10,7 +10,7 @@ public sealed class StuffBarrackStorage : BaseItem
     [Within(0), MayBeFree]
     public int UpgradeCost { get; init; }
 
-    [DataDictValues("Capacity")]
+    [DataDictValues("Capacity"), Within(0)]
     public IReadOnlyDictionary<ResourceEnum, int> Capacity { get; init; } = new Dictionary<ResourceEnum, int>();
 
     /// <summary>The factor by which the shop multiplies the price in coins for resources when the storage has this level.</summary>

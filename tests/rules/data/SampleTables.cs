@@ -72,6 +72,10 @@ internal sealed partial class SampleTables : IStorage
             from key in numbers.PropertyType.GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
             where key.CanWrite
             select $"{numbers.Name},{key.Name},1";
-        return string.Join('\n', ["Group,Key,Value", "Arena,SuperLeagueEloStart,2000", "Arena,FirstSeasonStartDate,06/01/2025", .. ones]);
+        return string.Join('\n',
+        [
+            "Group,Key,Value", "Arena,SuperLeagueEloStart,2000", "Arena,FirstSeasonStartDate,06/01/2025",
+            "Combat,CombatNegativeResistDmgLogBase,2", "Revive,ReviveCostLogBase,2", .. ones,
+        ]);
     }
 }

@@ -301,6 +301,8 @@ public sealed class ValidationTests
     [InlineData("CraftItemRecipes", "mods,Items,mod_speed,1", "IngredientKey: The recipe mods needs its own product mod_speed. ")]
     [InlineData("PromoCodesRewards", "welcome,Drawing,design_carbine,1", "RewardType: Forbidden drop type Drawing")]
     [InlineData("BaseStats", "Combat,SkipApCost,0", "Value: BaseState SkipApCost must be greater than 0")]
+    [InlineData("BaseStats", "Revive,ReviveCostLogBase,", "Value: BaseState ReviveCostLogBase must be greater than 1")]
+    [InlineData("BaseStats", "Combat,CombatNegativeResistDmgLogBase,1", "Value: BaseState CombatNegativeResistDmgLogBase must be greater")]
     [InlineData("BaseStats", "Arena,FirstSeasonStartDate,06.01.2025", "Value: BaseState FirstSeasonStartDate must be a day, month and")]
     [InlineData("BaseStats", "Arena,RatingSeasonLength,0", "Value: BaseState RatingSeasonLength must be greater than 0")]
     public Task Minor_mistakes_in_rows_fail_the_build_but_the_tables_can_still_be_loaded(string table, string row, string finding) =>

@@ -8,6 +8,11 @@ public abstract class MonsterBaseParamBaseReceiver(string fileName, bool isAlter
 {
     protected override void ValidateRules(IStuff stuff)
     {
+        // Each monster multiplies these stats. If one is missing, all battles and the login during a battle would fail.
+        IEnumerable<StatType> multiplied = stuff.Get<MonsterParamTable>().SelectMany(monster => monster.Multipliers.Keys).Distinct();
+        foreach (StatType stat in multiplied.Where(stat => Items.Any(row => !row.Stats.ContainsKey(stat))))
+            AddBuildError(new Place(FileName, Line: 1, $"Stat{stat}"), "the column is missing");
+
         foreach (StuffMonsterBaseParam row in Items)
         {
             if (row.Stats.TryGetValue(StatType.Endurance, out int endurance) && endurance <= 0)
