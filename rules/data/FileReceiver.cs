@@ -86,9 +86,9 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         ValidateLevels();
         ValidateRules(stuff);
 
-        // The table's own rules describe a mistake more precisely, so the next two checks skip the cells that these rules have reported.
+        // The table's own rules describe a mistake more precisely, so the next checks skip the cells that these rules have reported.
         var reported = findings.Select(finding => finding.Place).ToHashSet();
-        IEnumerable<Fault> general = FindNumbersOutOfRange().Concat(References.FindDangling(Items, stuff));
+        IEnumerable<Fault> general = FindEmptyKeys().Concat(FindNumbersOutOfRange()).Concat(References.FindDangling(Items, stuff));
         findings.AddRange(general.Where(finding => !reported.Contains(finding.Place)));
         findings.AddRange(FindUnusableAmounts().Concat(FindImpossibleDraws()));
     }
@@ -185,6 +185,13 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
             }
         }
     }
+
+    private IEnumerable<Fault> FindEmptyKeys() =>
+        from property in RowType.PropertiesOf(typeof(T))
+        where property.IsDefined(typeof(UniqueAttribute))
+        from row in Items
+        where property.GetValue(row) is ""
+        select new Fault(row.At(property.Name), "the key is missing. ") { FailsOnlyBuild = true };
 
     private IEnumerable<Fault> FindNumbersOutOfRange() =>
         from property in RowType.PropertiesOf(typeof(T))

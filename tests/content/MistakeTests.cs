@@ -25,6 +25,7 @@ public sealed class MistakeTests : IDisposable
     [InlineData("client/ClientSettings.csv", "Key,Value", "Kye,Value", "ClientSettings.csv(1): error CONTENT: Key: the column is missing")]
     [InlineData("client/ConversionRates.csv", "Rate", "Rate\nXTS,1\nXTS,2", "ConversionRates.csv(3): error CONTENT: ISO: ")]
     [InlineData("monsters/MonsterBaseParam.csv", @"(?<=beast_runt,\d+,\d+,)\d+", "", "MonsterBaseParam.csv(2): error CONTENT: StatEnd")]
+    [InlineData("heroes/CharacterUniParam.csv", @"\s+$", "\n2,30,400,1", "CharacterUniParam.csv(3): error CONTENT: MasterLevelReq: Heroes")]
     [InlineData("monsters/MonsterBaseParam.csv", "StatSpeed", "_Speed", "MonsterBaseParam.csv(1): error CONTENT: StatSpeed: the column is")]
     [InlineData("shop/AdvertismentCooldowns.csv", "manor_boost_production.*\n", "", "With these tables no new player can log in: ")]
     public async Task A_mistake_in_a_game_table_or_map_causes_a_single_error(string table, string right, string wrong, string expected)

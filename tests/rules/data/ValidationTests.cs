@@ -274,6 +274,7 @@ public sealed class ValidationTests
     [InlineData("SkillList", "EffectMain", "hot", "EffectMain: SkillEffects.csv has no \"hot\", the main effect of 'shot'")]
     [InlineData("SkillList", "EffectMain", "", "EffectMain: SkillEffects.csv has no \"\", the main effect of 'shot'")]
     [InlineData("CharacterAppearance", "Class", "", "Key: CharacterClass.csv has no row with Key ``")]
+    [InlineData("CraftEquipmentDesign", "Key", "", "Key: the key is missing. ")]
     [InlineData("CharacterClass", "Role", "None", "Role: gunner has no role, but recruits need one. ")]
     [InlineData("MonsterFinallParam", "Base", "huge", "Base: there is no \"huge\" in MonsterBaseParam.csv")]
     [InlineData("TalismanBonuses", "BonusKey", "speed", "BonusKey: Unknown stat type speed. ")]

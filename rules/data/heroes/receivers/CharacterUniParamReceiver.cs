@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the promotion steps. They are numbered from 1 in the order of the file.</summary>
+/// <summary>
+/// Reads the promotion steps. They are numbered from 1 in the order of the file. At each step, all classes need a promotion.
+/// </summary>
 public sealed class CharacterUniParamReceiver() : FileReceiver<CharacterUniParam>("CharacterUniParam.csv")
 {
     protected override void ValidateRules(IStuff stuff)
@@ -15,6 +17,29 @@ public sealed class CharacterUniParamReceiver() : FileReceiver<CharacterUniParam
                 AddError(
                     row.At(nameof(row.MasterItemAmount)),
                     $"CharacterUniParam wrong master item amount, must be more than 0, index '{step}'. ");
+            }
+        }
+
+        RequirePromotions(stuff);
+    }
+
+    // Heroes stop at the level of their next promotion until they get it. Without a class for the promotion, they would stop forever.
+    private void RequirePromotions(IStuff stuff)
+    {
+        int highest = stuff.Get<CharacterLeveling>().Select(row => row.Level).DefaultIfEmpty().Max();
+        foreach (CharacterUniParam step in Items.Where(row => row.MaxMasterLevel < highest))
+        {
+            string[] stuck =
+            [
+                .. from heroClass in stuff.Get<StuffHeroClass>()
+                   where heroClass.MasterLevel == step.Index && heroClass.Masters.All(key => key == "None")
+                   select heroClass.Key,
+            ];
+            if (stuck.Length > 0)
+            {
+                AddBuildError(
+                    step.At(nameof(step.MaxMasterLevel)),
+                    $"Heroes would stop at level {step.MaxMasterLevel}, because these classes have no promotion: {string.Join(", ", stuck)}. ");
             }
         }
     }
