@@ -91,7 +91,19 @@ internal sealed class Compositor : IDisposable
             if (item.Drawable.Picture is { IsPrepared: false } picture) newImages.Add(picture);
         }
 
-        if (newImages.Count > 1) Parallel.ForEach(newImages, picture => Log.RunSafely(picture.Prepare));
+        if (newImages.Count > 1) Parallel.ForEach(newImages, TryPrepare);
+    }
+
+    private static void TryPrepare(Sprite image)
+    {
+        try
+        {
+            image.Prepare();
+        }
+        catch (Exception)
+        {
+            // The error is logged when the image is painted. This method is called again in every frame until the image can be decoded.
+        }
     }
 
     private SKRectI CoverOf(in DrawItem item)

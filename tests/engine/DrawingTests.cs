@@ -49,16 +49,23 @@ public sealed class DrawingTests
     [InlineData("contain")] // The size of the image is needed before it is painted.
     public void An_image_whose_file_could_not_be_read_for_a_moment_is_shown_later(string fit)
     {
+        string image = $"<Image sprite='photo' fit='{fit}' rect='0 0 90 90' hitTarget='true' alphaHitThreshold='1' />";
         using var test = TestStage.WithLayout(
-            $"<Image sprite='photo' fit='{fit}' rect='0 0 90 90' hitTarget='true' alphaHitThreshold='1' />", ("art/photo.png", ""));
-        Assert.Equal(SKColors.Black, test.PixelAt(45, 45));
-        Assert.Null(test.Stage.Input.HitTest(TestStage.At(45, 45)));
-        Assert.Single(test.LogMessages);
+            $"<Node>{image}<Image sprite='other' rect='90 0 90 90' /></Node>", ("art/photo.png", ""), ("art/other.png", ""));
+        for (int frame = 0; frame < 5; frame++)
+        {
+            test.Stage.RequestRedraw();
+            Assert.Equal(SKColors.Black, test.PixelAt(45, 45));
+            Assert.Null(test.Stage.Input.HitTest(TestStage.At(45, 45)));
+        }
+
+        Assert.Equal(2, test.LogMessages.Count); // One for each image, and not one for each frame
         test.LogMessages.Clear();
 
         using var white = new SKBitmap(9, 9);
         white.Erase(SKColors.White);
-        File.WriteAllBytes(test.Stage.Resources.Content.Art.FileOf("photo")!, white.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+        foreach (string path in (string[])["photo", "other"])
+            File.WriteAllBytes(test.Stage.Resources.Content.Art.FileOf(path)!, white.Encode(SKEncodedImageFormat.Png, 100).ToArray());
         test.Stage.RunFor(1.1);
         Assert.Equal(SKColors.White, test.PixelAt(45, 45));
         Assert.NotNull(test.Stage.Input.HitTest(TestStage.At(45, 45)));
