@@ -203,6 +203,19 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
+    public void A_figure_can_be_loaded_after_another_program_has_unlocked_its_file()
+    {
+        string drawing = File.ReadAllText(Path.Combine(ContentLibrary.GameFolder, "art", "figures", "beast-lodger.svg"));
+        using var test = new TestStage(("art/guest.svg", drawing));
+        ResourceStore resources = test.Stage.Resources;
+
+        using (File.Open(resources.Content.Art.FileOf("guest")!, FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.Throws<IOException>(() => resources.Load<Figure>("guest"));
+
+        Assert.NotNull(resources.Load<Figure>("guest"));
+    }
+
+    [Fact]
     public void Resources_are_found_by_their_path_regardless_of_upper_and_lower_case()
     {
         using var test = new TestStage(

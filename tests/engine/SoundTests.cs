@@ -55,17 +55,19 @@ public sealed class SoundTests
         Assert.DoesNotContain(opened.Zip(opened.Skip(1)), pair => pair.First == pair.Second);
     }
 
-    [Fact]
-    public void Music_that_was_started_while_the_sound_was_muted_can_be_heard_after_unmuting()
+    [Theory]
+    [InlineData("play_music_combat", "music_battle.ogg")]
+    [InlineData("play_music_victory", "music_victory.ogg")]
+    public void Music_that_was_started_while_the_sound_was_muted_can_be_heard_after_unmuting(string started, string file)
     {
         Play("play_music_downtown 1");
         mixer.Mute(true);
-        Assert.Equal((0, 0), Play("play_downtown_bar_hiring play_music_combat 0.3"));
+        Assert.Equal((0, 0), Play($"play_downtown_bar_hiring {started} 0.3"));
         Assert.True(mixer.IsSilent);
 
         mixer.Mute(false);
         Assert.Equal((Level, 0), Play("0.6"));
-        Assert.Equal("music_battle.ogg", opened[^1]);
+        Assert.Equal(file, opened[^1]);
     }
 
     [Theory]
