@@ -3,6 +3,9 @@ using Brassfold.Cinderlot.Model.Manor;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.Model.Workshop;
+using Brassfold.Cinderlot.ViewModel.ItemInfo;
+using Brassfold.Cinderlot.ViewModel.Items;
+using Brassfold.Cinderlot.ViewModel.Stats;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
@@ -38,6 +41,7 @@ public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel
     private readonly IManorModel manor;
     private readonly IWorkshopModel workshop;
     private readonly ILocalization localization;
+    private readonly StatRolls rolls;
     private readonly PriceItemViewModel price;
     private readonly OwnedItem<CommonOfferViewModel> offer = new();
     private readonly ModelItem<int> quantity = new(0);
@@ -52,6 +56,7 @@ public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel
         IManorModel manor,
         IWorkshopModel workshop,
         ILocalization localization,
+        StatRolls rolls,
         IPriceItemViewModelFactory prices) : base(windows)
     {
         this.windows = windows;
@@ -60,9 +65,9 @@ public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel
         this.manor = manor;
         this.workshop = workshop;
         this.localization = localization;
+        this.rolls = rolls;
         price = Own(prices.GetPriceItemViewModel());
         Own(offer);
-        Bind(popup.Offer, ShowOffer);
     }
 
     public IReadOnlyModelItem<ICommonOfferViewModel?> Offer => offer;
@@ -125,13 +130,38 @@ public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel
         if (IsInteractive.Value) popup.Close();
     }
 
-    protected override void Enter() => Choose(QuantityMin.Value);
-
-    private void ShowOffer(ICommonOffer? shown)
+    protected override void Enter()
     {
-        if (shown is null) return;
-        offer.Set(new CommonOfferViewModel(shown, popup.CanPurchase));
+        if (popup.Offer.Value is { } shown) ShowOffer(shown);
+        Choose(QuantityMin.Value);
+    }
+
+    private void ShowOffer(ICommonOffer shown)
+    {
+        var current = new CommonOfferViewModel(shown, popup.CanPurchase);
+        foreach (IOfferContentViewModel content in current.OfferContent) UpdateStats(content);
+        offer.Set(current);
         hasStepper.Set(shown.IsRepurchasable);
+    }
+
+    /// <summary>
+    /// Calculates the stats of equipment that is crafted from an offered recipe. The ranges in the offer are outdated if the workshop or the
+    /// blacksmith has reached a new level since the offer arrived.
+    /// </summary>
+    private void UpdateStats(IOfferContentViewModel content)
+    {
+        switch (content)
+        {
+            case DrawingOfferContentViewModel { ProductModel: IEquipmentProduct product } design:
+                design.StatIntervals = RangesOf(product);
+                break;
+            case BlueprintItemOfferContentViewModel { Item: IBlueprintItemViewModel { Product: IEquipmentProduct product } } blueprint:
+                blueprint.StatIntervals = RangesOf(product);
+                break;
+        }
+
+        IReadOnlyList<IStatIntervalBaseViewModel> RangesOf(IEquipmentProduct product) =>
+            StatViewModelFactory.Create([.. rolls.RangesOfDesign(product.ItemKey)]);
     }
 
     private void Choose(int amount)

@@ -5,7 +5,9 @@ using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.Model.Workshop;
+using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Shop;
+using Brassfold.Cinderlot.ViewModel.Stats;
 using Brassfold.Common.Model.Account;
 using Zelkor.Proto.Data;
 
@@ -205,6 +207,39 @@ public sealed class ShopTests
 
         Assert.Equal(["shop_buy_text_known_design"], toasts);
         Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
+    }
+
+    [Fact]
+    public void After_upgrades_of_the_workshop_the_shop_shows_the_new_stats_of_a_design()
+    {
+        using TestClient game = InShop(seed => seed.FillStores(1_000_000));
+        game.Get<IWorkshopModel>().Upgrade();
+        game.Settle();
+        ICommonOffer offer = Stock(game, found => found.OfferContent is [IDrawingOfferContent { StatIntervals: not null }]);
+        string[] old = ShownStats();
+
+        for (int level = 3; level <= 6; level++)
+        {
+            game.Get<IWorkshopModel>().Upgrade();
+            game.Settle();
+        }
+
+        string[] shown = ShownStats();
+
+        game.LogIn();
+        game.Enter(DowntownState.OpenShop);
+        var design = (IDrawingOfferContent)game.TownShop.SoftCommonOffers.Single(same => same.Id == offer.Id).OfferContent[0];
+        Assert.NotEqual(old, shown);
+        Assert.Equal(Format(StatViewModelFactory.Create(design.StatIntervals!)), shown);
+
+        string[] ShownStats()
+        {
+            ICommonOfferViewModel window = Open(game, offer).Offer.Value!;
+            game.GoBack();
+            return Format(((IDrawingOfferContentViewModel)window.OfferContent[0]).StatIntervals);
+        }
+
+        static string[] Format(IEnumerable<IStatIntervalBaseViewModel> ranges) => [.. ranges.Select(UITextHelper.StatValueFormatter.Format)];
     }
 
     [Fact]

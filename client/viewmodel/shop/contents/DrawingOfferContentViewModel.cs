@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
@@ -8,13 +9,16 @@ public sealed class DrawingOfferContentViewModel(IDrawingOfferContent content) :
 {
     public Workshop.IReceipt Drawing { get; } = new Workshop.Receipt(content.Drawing);
 
+    public IProduct ProductModel => content.Drawing.Product;
+
     public override string IconSpritePath => Drawing.Product.IconSpritePath;
 
     public string NameKey => Drawing.Product.NameKey;
 
     public RarityEnum Rarity => content.Rarity;
 
-    public IReadOnlyList<IStatIntervalBaseViewModel> StatIntervals { get; } = StatViewModelFactory.Create(content.StatIntervals ?? []);
+    public IReadOnlyList<IStatIntervalBaseViewModel> StatIntervals { get; set; } =
+        StatViewModelFactory.Create(content.StatIntervals ?? []);
 
     public int ModAmount => content.Drawing.ModsAmount;
 }

@@ -40,7 +40,7 @@ public sealed class BlueprintItemOfferContentViewModel : ItemOfferContentViewMod
         ModAmount = content.ModAmount;
     }
 
-    public IReadOnlyList<IStatIntervalBaseViewModel> StatIntervals { get; }
+    public IReadOnlyList<IStatIntervalBaseViewModel> StatIntervals { get; set; }
 
     public int ModAmount { get; }
 }
