@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.DailyQuests;
 namespace Brassfold.Cinderlot.View.DailyQuests;
 
 /// <summary>
-/// Shows a task with its points and progress. If the task has an active button, a click opens the screen where the player can do the task.
+/// Shows a task with its points and progress. A click opens the screen where the player can do the task, or explains why it is locked.
 /// </summary>
 public sealed class DailyTaskView : BaseBindableBehaviour
 {
@@ -19,7 +19,7 @@ public sealed class DailyTaskView : BaseBindableBehaviour
     public void Initialize(IDailyTaskViewModel task)
     {
         BindButton(goButton, "daily_quest_go", task.OnButtonClick);
-        Owner.GetOrAdd<AdvancedButton>().Setup(task.OnButtonClick, SoundManager);
+        Owner.GetOrAdd<AdvancedButton>().Setup(task.OnButtonClick, disabledAction: task.OnButtonClick, SoundManager);
         Bind(task.IsButtonActive, goButton.ObjectActive);
         Bind(task.IsButtonActive, Owner.GetOrAdd<AdvancedButton>().SetInteractable);
         Bind(task.Reward, reward => rewardLabel.Text = $"{reward}");

@@ -15,12 +15,13 @@ public interface IDailyTaskListBaseViewModel
 public abstract class DailyTaskListBaseViewModel : BaseBindable, IDailyTaskListBaseViewModel
 {
     protected DailyTaskListBaseViewModel(
-        DailyGroupEnum groupEnum, ITaskGroupModel group, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town)
+        DailyGroupEnum groupEnum, ITaskGroupModel group, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town,
+        IDowntownViewModel downtown)
     {
         GroupEnum = groupEnum;
         Score = group.Score;
         TaskList = Own(new MirroredList<ITaskInfoModel, IDailyTaskViewModel>(
-            group.TaskList, task => new DailyTaskViewModel(task, places, tutorial, town))).Items;
+            group.TaskList, task => new DailyTaskViewModel(task, places, tutorial, town, downtown))).Items;
     }
 
     public IReadOnlyModelItem<int> Score { get; }
@@ -33,11 +34,11 @@ public abstract class DailyTaskListBaseViewModel : BaseBindable, IDailyTaskListB
 public interface IDailyTaskListDayViewModel : IDailyTaskListBaseViewModel;
 
 public sealed class DailyTaskListDayViewModel(
-    IDailyQuestsModel model, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town)
-    : DailyTaskListBaseViewModel(DailyGroupEnum.daily, model.Day, places, tutorial, town), IDailyTaskListDayViewModel;
+    IDailyQuestsModel model, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town, IDowntownViewModel downtown)
+    : DailyTaskListBaseViewModel(DailyGroupEnum.daily, model.Day, places, tutorial, town, downtown), IDailyTaskListDayViewModel;
 
 public interface IDailyTaskListWeekViewModel : IDailyTaskListBaseViewModel;
 
 public sealed class DailyTaskListWeekViewModel(
-    IDailyQuestsModel model, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town)
-    : DailyTaskListBaseViewModel(DailyGroupEnum.weekly, model.Week, places, tutorial, town), IDailyTaskListWeekViewModel;
+    IDailyQuestsModel model, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town, IDowntownViewModel downtown)
+    : DailyTaskListBaseViewModel(DailyGroupEnum.weekly, model.Week, places, tutorial, town, downtown), IDailyTaskListWeekViewModel;

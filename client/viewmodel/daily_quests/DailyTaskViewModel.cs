@@ -22,6 +22,7 @@ public interface IDailyTaskViewModel
     IReadOnlyModelItem<int> ProgressMax { get; }
     IReadOnlyModelItem<int> Reward { get; }
 
+    /// <summary>Opens the place where the player can complete the task. If its building is locked, shows a message with the reason.</summary>
     void OnButtonClick();
 }
 
@@ -35,12 +36,15 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
     private readonly ModelItem<int> reward = new(0);
     private readonly ITaskInfoModel task;
     private readonly IMainStateMachine places;
+    private readonly IDowntownViewModel downtown;
     private readonly Destination? destination;
 
-    public DailyTaskViewModel(ITaskInfoModel task, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town)
+    public DailyTaskViewModel(
+        ITaskInfoModel task, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town, IDowntownViewModel downtown)
     {
         this.task = task;
         this.places = places;
+        this.downtown = downtown;
         // The server can send types of tasks that this client does not know. Show such tasks without a button.
         if (Enum.IsDefined(task.TaskTypeEnum)) destination = FindDestination(task.TaskTypeEnum, tutorial, town);
 
@@ -73,6 +77,7 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
     public void OnButtonClick()
     {
         if (isButtonActive) places.Event(destination!.Entry);
+        else if (destination?.Building is { Locked.Value: true } building && !IsCompleted) downtown.ExplainLock(building.Type);
     }
 
     private static Destination? FindDestination(TaskTypeEnum type, ITutorialModel tutorial, IDowntownModel town) => type switch

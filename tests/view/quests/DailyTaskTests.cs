@@ -137,6 +137,9 @@ public sealed class DailyTaskTests : IDisposable
         string go = game.Get<ILocalization>().GetText("daily_quest_go");
         Assert.Contains(Tasks, task => task.Words().Contains(go));
         Assert.DoesNotContain(go, Task("task_afk").Words());
+        game.Stage.Click(Task("task_afk"));
+        game.RunUntil(() => game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("downtown_building_locked_missions")));
+        game.Stage.Picture("daily-locked");
 
         game.Get<IDowntownModelInternal>().SetBuildingLocked(BuildingType.Missions, false);
         game.Stage.RunFor(0.1);
