@@ -39,6 +39,8 @@ public sealed class ReforgeTests
         Do("general_sorting");
         game.Stage.Tap("effectform_dexterity");
         Do("effectform_speed");
+        Do("effectform_technic");
+        Assert.Contains(game.Get<ILocalization>().GetText("reforge_filter_full"), game.Stage.Texts());
         Do("general_apply");
         game.Stage.Click(game.Stage.Views<NaniteGroupView>().First(group => group.IsShown()).GetInChildren<CellContentView>()!);
         game.Stage.RunFor(0.2);

@@ -57,7 +57,7 @@ public sealed class StatFilterItem : BaseBindableBehaviour
 
     public void Initialize(StatType stat, Action changeStat)
     {
-        toggleButton.Setup(changeStat, SoundManager);
+        toggleButton.Setup(changeStat, disabledAction: changeStat, SoundManager);
         iconText.Text = Helper.GetTextSprite(stat);
         BindLocalized(() => nameText.Text = Helper.GetStatAbbreviationWeapon(stat, Localization));
     }

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 using static Brassfold.Cinderlot.Model.StatType;
 
 namespace Brassfold.Cinderlot.ViewModel.Warehouse;
@@ -21,7 +22,8 @@ public interface INaniteFilterViewModel : IInteractableViewModel
 }
 
 /// <summary>View-model of the window that filters nanites by at most two stats.</summary>
-public sealed class NaniteFilterViewModel(IReadOnlyNestedStateMachine windows, IItemReforgeModel reforge)
+public sealed class NaniteFilterViewModel(
+    IReadOnlyNestedStateMachine windows, IItemReforgeModel reforge, IToastNotificationsViewModelInternal toasts)
     : NestedStateMachineViewModel<INaniteFilterState>(windows), INaniteFilterViewModel
 {
     private const int MaxStats = 2;
@@ -43,6 +45,7 @@ public sealed class NaniteFilterViewModel(IReadOnlyNestedStateMachine windows, I
     {
         if (selectedStats.Contains(statType)) selectedStats.Remove(statType);
         else if (selectedStats.Count < MaxStats) selectedStats.Add(statType);
+        else toasts.AddNotStackableToast("reforge_filter_full", this);
     }
 
     public void Apply()
