@@ -61,7 +61,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
         rise = wantedRise = look.Rise;
         slide = Slide;
         isRead = false;
-        BindWithoutArgument(Localization.Language, () => messageText.Text = Localization.GetText(text, args), cached: false);
+        BindWithoutArgument(Localization.Language, () => messageText.Text = GetMessage(text, args), cached: false);
         Animate(0);
         KeepOffTitle();
         rise = wantedRise;
@@ -91,6 +91,23 @@ public sealed class ToastNotification : BaseBindableBehaviour
         if (rise == wantedRise) return;
         rise = Math.Abs(wantedRise - rise) < 1 ? wantedRise : float.Lerp(rise, wantedRise, Math.Min(1, Time.Delta * 15));
         Animate(time);
+    }
+
+    /// <summary>
+    /// Returns the key if the text has other placeholders than the game has arguments. An exception would repeat in each frame, and no
+    /// further toast would appear.
+    /// </summary>
+    private string GetMessage(string key, object[]? args)
+    {
+        try
+        {
+            return Localization.GetText(key, args);
+        }
+        catch (LocaleFormatException failure)
+        {
+            Log.Warning(failure.Message);
+            return $"#{key}#";
+        }
     }
 
     private void KeepOffTitle()

@@ -105,4 +105,15 @@ public sealed class ToastTests : IDisposable
 
         Assert.Equal(isLong, test.Stage.Texts().Length > 0);
     }
+
+    [Fact]
+    public void A_text_with_a_wrong_placeholder_does_not_stop_the_toast_messages_after_it()
+    {
+        var toasts = test.Get<IToastNotificationsViewModelInternal>();
+        toasts.AddToast("upgrade_bar_done"); // requires an argument
+        toasts.AddToast("ok");
+        test.Stage.RunFor(1.5);
+
+        Assert.Contains("OK", test.Stage.Texts());
+    }
 }
