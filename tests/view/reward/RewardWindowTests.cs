@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
@@ -43,6 +44,22 @@ public sealed class RewardWindowTests : IDisposable
         Assert.IsType<DowntownEntryState>(game.Window);
     }
 
+    [Fact]
+    public void A_double_click_does_not_take_the_next_reward_before_the_player_has_seen_it()
+    {
+        Give(new(RewardSourceEnum.Quests) { Resources = [new ResourceInfo(ResourceEnum.Parts, 7)] });
+        Give(new(RewardSourceEnum.Quests) { Resources = [new ResourceInfo(ResourceEnum.Parts, 8)] });
+        Stage.RunFor(1);
+        Vector2 button = Stage.Labels().Single(label => label.Text == "Take").ScreenPoint();
+
+        Stage.Click(button);
+        Stage.RunFor(0.15);
+        Stage.Click(button);
+        Stage.RunFor(0.5);
+
+        Assert.Contains("+ 8", Stage.Texts());
+    }
+
     [Theory]
     [InlineData(false, 0.9)]
     [InlineData(true, 0.3)]
@@ -53,7 +70,7 @@ public sealed class RewardWindowTests : IDisposable
         Stage.Picture("reward-recycled");
         Assert.DoesNotContain("+ 25", Stage.Texts());
 
-        if (taps) Stage.Click(new System.Numerics.Vector2(100, 100));
+        if (taps) Stage.Click(new Vector2(100, 100));
         Stage.RunFor(seconds);
 
         Assert.Contains("+ 25", Stage.Texts());
