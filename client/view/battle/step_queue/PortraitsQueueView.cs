@@ -14,6 +14,7 @@ public sealed class PortraitsQueueView : DefaultView
 
     private PortraitQueueItemView cellTemplate = null!;
     private SceneObject headFrame = null!;
+    private RectTransform portraits = null!;
 
     /// <summary>Cells that are still visible, but no longer belong to the turn order.</summary>
     private List<QueueCell> leaving = [];
@@ -22,6 +23,9 @@ public sealed class PortraitsQueueView : DefaultView
     private IBattleViewModel battle = null!;
     private ICombatSpeedModel combatSpeed = null!;
     private ILoadingViewModel loading = null!;
+
+    /// <summary>The area that contains the portraits, but not the button for the speed.</summary>
+    public RectTransform Portraits => portraits;
 
     private float StepDuration => combatSpeed.IsSpeedUp.Value ? 0.3f : 0.7f;
 

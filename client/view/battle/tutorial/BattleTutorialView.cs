@@ -24,7 +24,7 @@ public abstract class BattleTutorialView : TutorialProviderView
     private IReadOnlyList<FightMonsterView> Enemies => Field.MonsterSquad.FightMonsterViews;
 
     protected void AddTurnOrderStage(StageFlag stage) =>
-        AddStage(stage, 0.2f, Next, () => [Fader(Field.TurnOrder), Highlighter(Field.TurnOrder)]);
+        AddStage(stage, 0.2f, Next, () => [Fader(Field.TurnOrder.Portraits), Highlighter(Field.TurnOrder.Portraits)]);
 
     /// <summary>Adds a stage in which the player can select any skill, but not skip the turn.</summary>
     /// <remarks>If the selected skill needs no target, the stage in which the player chooses a target is skipped.</remarks>

@@ -22,7 +22,13 @@ public sealed class OverlayAreaView
     /// The minimum distance between the frame and the edge of the screen, in UI units. It leaves space for the lines of the frame at their
     /// largest size.
     /// </summary>
-    private static readonly Vector2 FrameLines = new(46);
+    private static readonly Vector2 FrameLines = new(34);
+
+    /// <summary>
+    /// How much smaller than the target the frame is on each side, in UI units. The lines are outside the frame, so that they are on the edge
+    /// of the target and do not cover what is beside it.
+    /// </summary>
+    private static readonly Vector2 FrameInset = new(12);
 
     /// <summary>
     /// The size of the hand that points at the target, in UI units. The hand is below or above the target and moves back and forth.
@@ -135,11 +141,11 @@ public sealed class OverlayAreaView
         if (hand is not null) PlaceHand(room);
     }
 
-    /// <summary>Places the frame around the area, but not beyond the edge of the screen.</summary>
+    /// <summary>Places the frame at the edge of the area, but not beyond the edge of the screen.</summary>
     private void PlaceFrame(Rect room)
     {
         Rect box = RectTransform.Rect;
-        Rect around = box.Grown(new Vector2(14)).Intersection(room.Grown(-FrameLines));
+        Rect around = box.Grown(-FrameInset).Intersection(room.Grown(-FrameLines));
         frame!.SizeDelta = around.Size - box.Size;
         frame.AnchoredPosition = around.Center - box.Center;
     }
