@@ -259,6 +259,13 @@ public class StartAndStopTests : HostTest
     }
 
     [Fact]
+    public void The_error_for_a_rules_file_that_is_not_a_library_names_the_setting()
+    {
+        string table = Path.Combine(Folder.GameFiles, NotebookRules.Table);
+        Assert.Contains("--rules", Assert.Throws<HostStartException>(() => RulesLibrary.Load(table)).Message);
+    }
+
+    [Fact]
     public async Task The_error_for_an_extra_word_gives_its_position_on_the_command_line()
     {
         using var program = Process.Start(new ProcessStartInfo("dotnet", ["Cinderlot.Host.dll", "block", "12", "--test-clock", "on", "off"])
