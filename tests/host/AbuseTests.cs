@@ -87,6 +87,14 @@ public class AbuseTests : HostTest
     }
 
     [Fact]
+    public async Task Players_can_play_if_all_limits_have_the_highest_value()
+    {
+        (Settings.CallSize, Settings.Connections, Settings.ConnectionsPerAddress) = (int.MaxValue, int.MaxValue, int.MaxValue);
+        (Settings.RegistrationsPerHour, Settings.AnalyticsSize) = (int.MaxValue, int.MaxValue);
+        Assert.Equal("", await (await PlayAsync()).ReadAsync());
+    }
+
+    [Fact]
     public async Task The_limit_for_registrations_does_not_affect_existing_players()
     {
         Settings.RegistrationsPerHour = 3;

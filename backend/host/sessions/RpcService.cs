@@ -48,7 +48,7 @@ internal sealed class RpcService : IAsyncDisposable
             MaxMessageSize = settings.CallSize,
             MaxUnpackedMessageSize = settings.CallSize,
             MaxMessageMemory = settings.CallSize,
-            OrderedExecutionMaxQueueSize = 2 * settings.CallSize,
+            OrderedExecutionMaxQueueSize = (int)Math.Min(2L * settings.CallSize, int.MaxValue),
             SendStackTraces = settings.StackTraces ?? settings.IsLoopback,
             Tls = tls,
         };
