@@ -24,6 +24,7 @@ public class BackendClient : IPeer
     private readonly IClientSessionFactory sessionFactory;
     private readonly RpcTcpClientWrapper client;
     private readonly ILogger logger;
+    private int attempts;
 
     public BackendClient(BackendConfigurationClient configuration)
     {
@@ -165,6 +166,7 @@ public class BackendClient : IPeer
 
     private async Task OpenAsync(Func<Task> connect, CancellationToken cancellation)
     {
+        int attempt = Interlocked.Increment(ref attempts);
         try
         {
             await connect().ConfigureAwait(false);
@@ -179,7 +181,8 @@ public class BackendClient : IPeer
         }
         catch
         {
-            CloseAfterFailure();
+            // A handler of the status event may already have opened the next connection, which must stay open.
+            if (attempt == Volatile.Read(ref attempts)) CloseAfterFailure();
             throw;
         }
     }

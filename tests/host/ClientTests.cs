@@ -69,6 +69,23 @@ public class ClientTests : HostTest
     }
 
     [Fact]
+    public async Task A_failed_attempt_to_connect_does_not_close_the_connection_that_an_event_handler_has_opened()
+    {
+        IPEndPoint address = (await HostAsync()).RpcEndPoint;
+        using var client = new HostClient(HostClient.Configure());
+        Task? retry = null;
+        client.OnStatusChangedEvent += changed =>
+        {
+            if (changed.Status == RpcClientStatus.Disconnected) retry ??= client.OpenConnectionAsync(address);
+        };
+
+        await Assert.ThrowsAnyAsync<Exception>(() => client.OpenConnectionAsync("127.0.0.1", 0));
+
+        await retry!;
+        Assert.True((await client.PlayAsync()).IsOpen);
+    }
+
+    [Fact]
     public async Task A_request_that_is_not_allowed_in_the_current_connection_state_causes_an_exception()
     {
         BackendConfigurationClient configuration = HostClient.Configure();
