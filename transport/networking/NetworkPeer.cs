@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using Tarnel.Logging;
 using Tarnel.Networking.Messages;
+using Tarnel.Util;
 using Tarnel.Util.Polling;
 
 namespace Tarnel.Networking;
@@ -78,7 +79,10 @@ public abstract class NetworkPeer
         if (IPAddress.TryParse(host, out IPAddress? address) && address.AddressFamily == AddressFamily.InterNetwork) return address;
 
         Logger.Debug($"Resolving {host} to ip address...");
-        IPAddress[] found = await Dns.GetHostAddressesAsync(host, cancellationToken).ConfigureAwait(false);
+
+        // On Linux and macOS, a lookup that has started cannot be cancelled. It may take much longer than the caller's time limit.
+        IPAddress[] found = await Dns.GetHostAddressesAsync(host, cancellationToken)
+            .TimeoutAfter(Timeout.Infinite, cancellationToken).ConfigureAwait(false);
         address = found.FirstOrDefault(candidate => candidate.AddressFamily == AddressFamily.InterNetwork);
         if (address is null)
         {
