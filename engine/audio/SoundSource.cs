@@ -15,12 +15,21 @@ internal interface ISoundSource : IDisposable
 }
 
 /// <summary>Decodes an Ogg Vorbis file while it plays.</summary>
-internal sealed class VorbisSource(string file, bool loops) : ISoundSource
+internal sealed class VorbisSource : ISoundSource
 {
     private readonly float[] buffer = new float[4096];
-    private VorbisReader reader = new(file);
+    private readonly FileStream file;
+    private readonly bool loops;
+    private VorbisReader reader;
     private int position;
     private int count;
+
+    public VorbisSource(string path, bool loops)
+    {
+        this.loops = loops;
+        file = File.OpenRead(path);
+        reader = Decode();
+    }
 
     public long Length => reader.TotalSamples;
 
@@ -32,7 +41,13 @@ internal sealed class VorbisSource(string file, bool loops) : ISoundSource
         return count > 0;
     }
 
-    public void Dispose() => reader.Dispose();
+    public void Dispose()
+    {
+        reader.Dispose();
+        file.Dispose();
+    }
+
+    private VorbisReader Decode() => new(file, closeOnDispose: false);
 
     private void Refill()
     {
@@ -40,9 +55,11 @@ internal sealed class VorbisSource(string file, bool loops) : ISoundSource
         count = reader.ReadSamples(buffer, 0, buffer.Length);
         if (count > 0 || !loops) return;
 
-        // The sound repeats by opening the file again, because seeking to the start skips the first samples of some files.
+        // The sound repeats with a new reader, because seeking to the start skips the first samples of some files. The file stays open,
+        // because another program may have locked it in the meantime.
         reader.Dispose();
-        reader = new VorbisReader(file);
+        file.Position = 0;
+        reader = Decode();
         count = reader.ReadSamples(buffer, 0, buffer.Length);
     }
 }

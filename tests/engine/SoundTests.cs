@@ -114,9 +114,15 @@ public sealed class SoundTests
             using var source = new VorbisSource(Path.Combine(Folder, file), loops: false);
             Assert.True(source.TryRead(out _, out _));
         });
+    }
 
-        string loop = Path.Combine(Folder, "car_loop_expedition_idle.ogg");
-        using VorbisSource once = new(loop, loops: false), again = new(loop, loops: true);
+    [Fact]
+    public void A_sound_repeats_without_a_gap_even_if_its_file_can_no_longer_be_opened()
+    {
+        string file = Path.GetTempFileName();
+        File.Copy(Path.Combine(Folder, "car_loop_expedition_idle.ogg"), file, overwrite: true);
+        using VorbisSource once = new(file, loops: false), again = new(file, loops: true);
+        if (!OperatingSystem.IsWindows()) File.Delete(file); // Windows does not delete open files
         List<float> round = [];
         while (once.TryRead(out float sample, out _)) round.Add(sample);
 
