@@ -87,11 +87,17 @@ public static partial class Data
         return complete ? squad.ToDictionary(hero => hero.Id) : null;
     }
 
-    // Restores an enemy of a saved battle. Returns null if it is a monster that the tables no longer contain. The battle then continues
-    // without it.
+    // Restores an enemy of a saved battle. Returns null if the tables no longer contain the monster, or a skill of the arena opponent. The
+    // battle then continues without this enemy.
     private static Enemy? LoadEnemy(Save.V12.FightCreature record, ABTesting abTesting, IStuff stuff)
     {
-        if (record.MapEnemyInfo is not { } monster) return record.ArenaEnemyInfo is { } opponent ? new Enemy(opponent, stuff) : null;
+        if (record.MapEnemyInfo is not { } monster)
+        {
+            return record.ArenaEnemyInfo is { } opponent && SkillFactory.Validate(opponent.Skills, stuff)
+                ? new Enemy(opponent, stuff)
+                : null;
+        }
+
 
         MonsterParamTable? row = stuff.Get<MonsterParamTable>(MonsterSquads.BalanceSuffix(abTesting)).Find(monster.Key);
         return row is null ? null : new Enemy(stuff, row, abTesting, record.Id, monster.IsBoss);

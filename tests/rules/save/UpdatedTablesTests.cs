@@ -104,6 +104,21 @@ public sealed class UpdatedTablesTests
         Assert.Equal(spare.Id, game.Player.FindHero(hero.Id).Equipment.Items[1].Id);
     }
 
+    [Fact]
+    public async Task An_arena_battle_continues_without_an_opponent_whose_skill_no_longer_exists()
+    {
+        Game arena = await Game.StartAsync(World.Town);
+        await arena.StartPvpAsync();
+        await arena.LogoutAsync();
+        SavedPlayer fighting = VersionProvider.GetActual(arena.Account, arena.Stuff);
+        fighting.BattleProcessor.Enemies[0].ArenaEnemyInfo.Skills[0] = "renamed";
+        arena.Account.Store(fighting, VersionProvider.Newest);
+
+        await arena.LoginAsync();
+
+        Assert.Equal(3, arena.Snapshot.BattleInitData.EnemiesData.Count);
+    }
+
     private Task LoginAsync()
     {
         game.Account.Store(record, VersionProvider.Newest);
