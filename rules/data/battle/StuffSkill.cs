@@ -10,7 +10,11 @@ public sealed class StuffSkill : BaseItem
     [DataDictValues("Effect")]
     public IReadOnlyDictionary<SkillEffectEnum, string> Effects { get; init; } = new Dictionary<SkillEffectEnum, string>();
 
-    /// <summary>The action points that the skill costs, before the creature's speed is applied.</summary>
+    /// <summary>
+    /// The action points that the skill costs, before the creature's speed is applied. Without a cost, the creature would also get the next
+    /// turn. A monster that heals itself in this way would never let the player finish the battle.
+    /// </summary>
+    [Within(1)]
     public decimal ActionCost { get; init; }
 
     public string SkillVFX { get; init; } = "";

@@ -24,6 +24,7 @@ public sealed class SuspiciousNumberTests
         { "ShopResources", "Amount" },
         { "ShopSpecialOffersContent", "ItemAmount" },
         { "ShopSpecialOffersKeys", "DefaultPrice" },
+        { "SkillList", "ActionCost" },
         { "SubscriptionContent", "RewardAmount" },
         { "SubscriptionsKeys", "RewardIntervalAmount" },
         { "TutorialRewards", "Amount" },

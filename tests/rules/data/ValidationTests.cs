@@ -288,6 +288,8 @@ public sealed class ValidationTests
     [InlineData("CraftCarUpgrade", "WokshopUnlockLevel", "4", "WokshopUnlockLevel: The highest level of the workshop is 3, not 4. ")]
     [InlineData("ShopCraftMaterials", "OfferForgeUnlockLvL", "4", "OfferForgeUnlockLvL: The highest level of the workshop is 3, not 4. ")]
     [InlineData("ShopTalismanOffers", "OfferForgeUnlockLvL", "4", "OfferForgeUnlockLvL: The highest level of the workshop is 3, not 4. ")]
+    [InlineData("SkillEffects", "TypeEffect", "Missed", "TypeEffect: A skill cannot have an effect of type Missed. ")]
+    [InlineData("MonsterBehaviour", "SkillDelayMax", "-1", "SkillDelayMax: -1 is less than the minimum 0. ")]
     public Task Minor_mistakes_in_cells_fail_the_build_but_the_tables_can_still_be_loaded(
         string table, string column, string value, string finding) =>
         AssertOnlyTheBuildFails(new SampleTables().Set($"{table}.csv", 2, column, value), $"{table}.csv:2, {finding}");
@@ -304,6 +306,7 @@ public sealed class ValidationTests
     [InlineData("BaseStats", "Combat,SkipApCost,0", "Value: BaseState SkipApCost must be greater than 0")]
     [InlineData("BaseStats", "Revive,ReviveCostLogBase,", "Value: BaseState ReviveCostLogBase must be greater than 1")]
     [InlineData("BaseStats", "Combat,CombatNegativeResistDmgLogBase,1", "Value: BaseState CombatNegativeResistDmgLogBase must be greater")]
+    [InlineData("BaseStats", "Combat,SkillCdSpeedMod,0", "Value: BaseState SkillCdSpeedMod must be greater than 0")]
     [InlineData("BaseStats", "Arena,FirstSeasonStartDate,06.01.2025", "Value: BaseState FirstSeasonStartDate must be a day, month and")]
     [InlineData("BaseStats", "Arena,RatingSeasonLength,0", "Value: BaseState RatingSeasonLength must be greater than 0")]
     public Task Minor_mistakes_in_rows_fail_the_build_but_the_tables_can_still_be_loaded(string table, string row, string finding) =>

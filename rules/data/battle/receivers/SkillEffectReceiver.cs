@@ -12,6 +12,9 @@ public sealed class SkillEffectReceiver() : FileReceiver<StuffSkillEffect>("Skil
             if (!HasKnownMembers(row)) continue;
 
             EffectTraits traits = EffectTraits.Of(row.EffectType);
+            if (traits.UselessOn == UselessOn.All)
+                AddBuildError(row.At(nameof(row.EffectType)), $"A skill cannot have an effect of type {row.EffectType}. ");
+
             if (traits.Lasts && row.LengthBase < 1)
             {
                 AddError(

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the action rules of monsters and checks that their priority chains exist.</summary>
+/// <summary>Reads the action rules of monsters and checks their priority chains and delays.</summary>
 public sealed class MonsterBehaviourReceiver() : FileReceiver<StuffMonsterBehaviour>("MonsterBehaviour.csv")
 {
     protected override void ValidateRules(IStuff stuff)
@@ -14,5 +14,9 @@ public sealed class MonsterBehaviourReceiver() : FileReceiver<StuffMonsterBehavi
                     $"Condition role in StuffMonsterBehaviour not found role in BehaviourPriorityChains, value '{row.AIPriority}'. ");
             }
         }
+
+        // The game could not draw such a delay, so the monster's turn would never end. A maximum of 0 means that there is no delay.
+        foreach (StuffMonsterBehaviour row in Items.Where(row => row.SkillDelayMax != 0 && row.SkillDelayMax < row.SkillDelayMin))
+            AddBuildError(row.At(nameof(row.SkillDelayMax)), $"{row.SkillDelayMax} is less than the minimum {row.SkillDelayMin}. ");
     }
 }
