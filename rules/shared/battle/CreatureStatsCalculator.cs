@@ -79,7 +79,7 @@ public static class CreatureStatsCalculator
     /// stat for the length.
     /// </summary>
     public static int GetSkillEffectDuration(IStatsHolder<IReadOnlyStat> statsHolder, SkillEffect skillEffect) =>
-        (int)Math.Floor(Evaluate(statsHolder, skillEffect.Length, skillEffect.Amount.Stat));
+        int.CreateSaturating(Math.Floor(Evaluate(statsHolder, skillEffect.Length, skillEffect.Amount.Stat)));
 
     public static decimal GetSkillUseCost(IStatsHolder<IReadOnlyStat> statsHolder, ICreatureConstants creatureConstants, decimal skillCost)
     {

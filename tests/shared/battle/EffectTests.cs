@@ -9,6 +9,7 @@ public class EffectTests
     [InlineData(40, StatType.ThermicalDamage, false, 10)]
     [InlineData(40, StatType.ChemicalDamage, false, 8)]
     [InlineData(40, StatType.None, false, 40)]
+    [InlineData(int.MaxValue, StatType.None, true, 100)] // a critical hit doubles the maximum
     [InlineData(-5, StatType.PhysicalDamage, false, 1)]
     public void Damage_depends_on_critical_hits_and_resistance_and_is_at_least_one(int amount, StatType kind, bool critical, int damage)
     {

@@ -20,7 +20,7 @@ public static class SkillEffectInstanceFactory
             EffectTypeEnum.Buff => Held(Amount(), Duration()),
             EffectTypeEnum.Debuff or EffectTypeEnum.Confusion => Held(-Amount(), Duration()),
             EffectTypeEnum.Taunt or EffectTypeEnum.Mark => Held(0, Duration()),
-            EffectTypeEnum.Ward => Held(0, (int)skillEffect.Length.BaseValue),
+            EffectTypeEnum.Ward => Held(0, int.CreateSaturating(skillEffect.Length.BaseValue)),
             EffectTypeEnum.SlowedOnce => new SpendActivityPointsSkillInstance(RoundValue(Amount()), stamp),
             EffectTypeEnum.SpeededOnce => new AddActivityPointsSkillInstance(RoundValue(Amount()), stamp),
             EffectTypeEnum.Cleanse => new CleanseSkillInstance(stamp),
@@ -69,6 +69,9 @@ public static class SkillEffectInstanceFactory
 
     public static ISkillEffectInstance GenerateDefaultSkillInstance() => new DefaultSkillEffectInstance();
 
-    /// <summary>Rounds to the nearest integer, and values such as 2.5 to the nearest even integer. The minimum is 1.</summary>
-    public static int RoundValue(decimal value) => value < 1 ? 1 : Mathf.RoundToInt(value);
+    /// <summary>
+    /// Rounds to the nearest integer, and values such as 2.5 to the nearest even integer. The minimum is 1, the maximum <see
+    /// cref="int.MaxValue"/>.
+    /// </summary>
+    public static int RoundValue(decimal value) => Mathf.RoundToInt(Mathf.Clamp(value, 1, int.MaxValue));
 }
