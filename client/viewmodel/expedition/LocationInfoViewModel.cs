@@ -82,7 +82,13 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
             return;
         }
 
-        // All heroes of the squad can have left on a mission since the list of locations was opened.
+        // The car and all heroes of the squad can have left on a mission since the list of locations was opened.
+        if (garage.AvailableCars.Value == 0)
+        {
+            toasts.AddNotStackableToast("expedition_carwarning_label_main", this);
+            return;
+        }
+
         if (garage.HeroesForReserve.All(seat => seat.Value is null))
         {
             toasts.AddNotStackableToast("expedition_squadwarning_empty_msg", this);

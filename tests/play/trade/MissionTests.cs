@@ -8,6 +8,7 @@ using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
@@ -235,26 +236,29 @@ public sealed class MissionTests
     [Fact]
     public void An_expedition_starts_without_the_hero_and_the_car_of_a_mission_even_if_the_response_to_its_start_was_late()
     {
-        using TestClient game = AtBoard(seed => seed.Set(ResourceEnum.Fuel, 200).Player.Garage.SetUnlocked(MapActions.Plains, true));
+        using TestClient game = AtBoard(ReadyForPlains);
         IHero[] heroes = [.. game.Tavern.FreeHeroes.Take(2)];
-        game.Board.AvailableMissions.First(mission => !mission.IsLocked).ActionButtonPressed();
-        game.Outpost.SetHero(0, heroes[0]);
-        game.Connection.Responses.Hold();
-        game.Get<IMissionInfoViewModel>().AcceptButtonPressed();
-        game.Board.BackButtonPressed();
 
-        game.OpenExpedition();
-        game.Garage.ClearHeroes();
-        foreach ((int seat, IHero hero) in heroes.Index()) game.Garage.SetHero(seat, hero);
-        game.Get<IExpeditionViewModel>().OpenChooseLocation();
-        game.Accept();
-        game.Connection.Responses.Release();
-        game.Settle();
-        game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == MapActions.Plains).GoOnMap();
+        StartMissionLateAndGoToPlains(game, heroes);
         game.RunUntil<IMapState>();
 
         Assert.Equal([CarState.OnMission, CarState.WaitForUnload], game.Garage.AllCars.Take(2).Select(car => car.State.Value));
         Assert.Equal([heroes[1].Id], game.Garage.AllCars[1].ReservedHeroes.Select(hero => hero.Id));
+    }
+
+    [Fact]
+    public void An_expedition_does_not_start_if_the_last_free_car_has_left_on_a_mission()
+    {
+        using TestClient game = AtBoard(seed =>
+        {
+            ReadyForPlains(seed);
+            for (int car = 1; car < seed.Player.Garage.Cars.Count; car++) seed.Send("Mule", car, CarState.WaitForUnload);
+        });
+
+        StartMissionLateAndGoToPlains(game, [.. game.Tavern.FreeHeroes.Take(2)]);
+
+        Assert.Equal(CarState.OnMission, game.Garage.AllCars[0].State.Value);
+        Assert.IsType<IExpeditionState>(game.Place, exactMatch: false);
     }
 
     [Fact]
@@ -362,6 +366,31 @@ public sealed class MissionTests
             installers);
         game.Enter(DowntownState.OpenMissions);
         return game;
+    }
+
+    private static void ReadyForPlains(Seed seed) =>
+        seed.Set(ResourceEnum.Fuel, 200).Player.Garage.SetUnlocked(MapActions.Plains, true);
+
+    /// <summary>
+    /// Sends the first hero on a mission, and plans an expedition with all heroes. The response to the start of the mission arrives only
+    /// when the list of locations is open.
+    /// </summary>
+    private static void StartMissionLateAndGoToPlains(TestClient game, IHero[] heroes)
+    {
+        game.Board.AvailableMissions.First(mission => !mission.IsLocked).ActionButtonPressed();
+        game.Outpost.SetHero(0, heroes[0]);
+        game.Connection.Responses.Hold();
+        game.Get<IMissionInfoViewModel>().AcceptButtonPressed();
+        game.Board.BackButtonPressed();
+
+        game.OpenExpedition();
+        game.Garage.ClearHeroes();
+        foreach ((int seat, IHero hero) in heroes.Index()) game.Garage.SetHero(seat, hero);
+        game.Get<IExpeditionViewModel>().OpenChooseLocation();
+        game.Accept();
+        game.Connection.Responses.Release();
+        game.Settle();
+        game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == MapActions.Plains).GoOnMap();
     }
 
     private static IStuff ForOneMedic(int power) => TestWorld.EditedWithoutStory(
