@@ -24,6 +24,12 @@ public sealed class TacticsModel(ITavernModel tavern, INestedStateMachine window
     public void InitializeTactics(IEnumerable<TacticModel> defaultTactics, IReadOnlyList<HeroClassInfo> classSkills)
     {
         this.defaultTactics = [.. defaultTactics];
+
+        // The priorities in the tables may have gaps. The player changes a priority by 1, so those of a tactic must be consecutive.
+        foreach (TacticModel tactic in this.defaultTactics)
+            foreach ((int index, TacticNodeModel node) in tactic.TacticNodes.OrderBy(node => node.Priority.Value).Index())
+                node.Priority.Set(index + 1);
+
         tactics.Set(StoredTactics.Read(classSkills));
 
         // A window can stay open during a reconnect. It then has to edit the newly loaded tactic, because changes to the old object are

@@ -61,6 +61,18 @@ public sealed class TacticsModelTests : IDisposable
     }
 
     [Fact]
+    public void The_player_can_reorder_the_rules_of_a_default_tactic_whose_priorities_have_gaps()
+    {
+        LogIn(new("shot", 20), new("volley", 10));
+        tactics.SetCurrentTactic("gunner", 0);
+
+        tactics.ChangeNodePriority(1, 2);
+
+        ITacticNodeModel[] rules = [.. tactics.CurrentTactic.Value!.TacticNodes];
+        Assert.Equal([("shot", 1), ("volley", 2)], rules.Select(node => (node.Skill.Value, node.Priority.Value)));
+    }
+
+    [Fact]
     public void A_tactic_with_a_skill_that_the_hero_lacks_is_replaced_by_the_default()
     {
         LogIn();
@@ -87,8 +99,8 @@ public sealed class TacticsModelTests : IDisposable
     private static Skill SkillOf(string key) => new(key, null!, null, 1, "", "", default);
 
     // The class is listed twice, like a class to which heroes of two other classes can be promoted.
-    private void LogIn() =>
+    private void LogIn(params TacticNodeModel[] rules) =>
         tactics.InitializeTactics(
-            [new TacticModel("gunner", "", 0, [new("shot", 1)])],
+            [new TacticModel("gunner", "", 0, rules.Length > 0 ? rules : [new("shot", 1)])],
             [new HeroClassInfo("gunner", "scout", ["shot", "volley"]), new HeroClassInfo("gunner", "gunner", ["shot", "volley"])]);
 }
