@@ -77,7 +77,8 @@ public sealed class DailyQuestsModel(IClient client, TimeProvider clock)
 
     private void Request(Action<IClientSession> send)
     {
-        if (isRequestInProgress.Value || !client.IsSessionExist) return;
+        // After a login, the server rejects these requests until it has loaded the player. The client then requests the tasks anyway.
+        if (isRequestInProgress.Value || !client.IsSessionExist || !client.Session.IsPlayerLoaded) return;
 
         isRequestInProgress.Set(true);
         send(client.Session);

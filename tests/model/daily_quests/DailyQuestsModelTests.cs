@@ -14,6 +14,7 @@ public class DailyQuestsModelTests
     public DailyQuestsModelTests()
     {
         client.IsSessionExist.Returns(true);
+        client.Session.IsPlayerLoaded.Returns(true);
         quests = new DailyQuestsModel(client, clock);
     }
 
@@ -53,6 +54,18 @@ public class DailyQuestsModelTests
 
         quests.InitQuests(Group(), Group());
         Assert.Equal(4, removed);
+    }
+
+    [Fact]
+    public void No_daily_quests_are_requested_between_a_login_and_the_loading_of_the_player()
+    {
+        quests.InitQuests(Group(), Group());
+        client.Session.IsPlayerLoaded.Returns(false);
+
+        clock.Advance(TimeSpan.FromSeconds(62));
+        quests.Tick();
+
+        client.Session.DidNotReceive().GetDailyQuestsInitData();
     }
 
     private static RewardInfo Chest(int threshold) => new($"chest{threshold}", "", threshold, new RewardDrop([], [], []));
