@@ -15,7 +15,8 @@ public sealed partial class BugReportViewModel : NestedStateMachineViewModel<IBu
     private readonly IMainStateMachine places;
     private readonly INestedStateMachine windows;
 
-    public BugReportViewModel(IBugReportModel reports, IMainStateMachine places, INestedStateMachine windows) : base(windows)
+    public BugReportViewModel(
+        IBugReportModel reports, IMainStateMachine places, INestedStateMachine windows, IPlayerInfoModel player) : base(windows)
     {
         this.reports = reports;
         this.places = places;
@@ -24,6 +25,14 @@ public sealed partial class BugReportViewModel : NestedStateMachineViewModel<IBu
         OnUnbind(() => reports.OnLogsSent -= BugReportModel_OnLogsSent);
         BindWithoutArgument(base.IsInteractive, Unlock);
         BindWithoutArgument(status, Unlock);
+
+        // Another player on this device must not see the email address and the text of the previous one.
+        long lastPlayer = player.Id.Value;
+        Bind(player.Id, id =>
+        {
+            if (lastPlayer != 0 && lastPlayer != id) Clear();
+            lastPlayer = id;
+        });
     }
 
     public IReadOnlyModelItem<string?> Email => email;
@@ -81,6 +90,13 @@ public sealed partial class BugReportViewModel : NestedStateMachineViewModel<IBu
 
         field.Set(text);
         status.Set(Check());
+    }
+
+    private void Clear()
+    {
+        email.Set(null);
+        description.Set(null);
+        if (!IsSending) status.Set(Check());
     }
 
     private ReportStatus Check()
