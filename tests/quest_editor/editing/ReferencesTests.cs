@@ -88,15 +88,19 @@ public sealed class ReferencesTests : IDisposable
         Assert.Equal(2, editor.Editor.Nodes.Count);
     }
 
-    [Fact]
-    public void A_released_node_cannot_be_deleted()
+    [Theory]
+    [InlineData(false, " Use \"Set legacy\" instead.")]
+    [InlineData(true, "")]
+    public void A_released_node_cannot_be_deleted(bool isLegacy, string advice)
     {
         var quest = new QuestSketch("root > exit, a -downtown_entered> exit", editor.Holder);
         editor.Selector.Release();
+        quest.Find("a").Legacy.Set(isLegacy);
 
         editor.Editor.DeleteNode(quest.Find("a").LocalID);
 
-        Assert.StartsWith("ElementaryNode with id 3 cannot be removed. It is released", editor.CloseError());
+        Assert.Equal(
+            $"ElementaryNode with id 3 cannot be removed. It is released, so players can be at this node.{advice}", editor.CloseError());
         Assert.Equal(3, editor.Editor.Nodes.Count);
     }
 

@@ -73,7 +73,10 @@ public sealed partial class Editor(INestedStateMachine stateMachine, IHolder man
         string[] references = References.ToNode(Quest.Target, nodeID);
         if (references.Length > 0) ShowError(References.DescribeRefusal(name, references));
         else if (node.ReadOnly.Value)
-            ShowError($"{name} cannot be removed. It is released, so players can be at this node. Mark it as legacy instead");
+        {
+            string advice = node.Legacy.Value ? "" : " Use \"Set legacy\" instead.";
+            ShowError($"{name} cannot be removed. It is released, so players can be at this node.{advice}");
+        }
         else Quest.DeleteNode(nodeID);
     }
 
