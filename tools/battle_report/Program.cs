@@ -16,11 +16,18 @@ internal static class Program
 
     private static async Task<int> Main(string[] args)
     {
+        string? rank = args.ElementAtOrDefault(1);
+        PlannedFight[] plans = [.. PlannedFight.Load(args.FirstOrDefault() ?? "content")];
+        if (rank is not null && plans.All(plan => plan.Rank != rank))
+        {
+            Console.Error.WriteLine(
+                $"There is no rank \"{rank}\". Use one of these: {string.Join(", ", plans.Select(plan => plan.Rank).Distinct())}");
+            return 2;
+        }
+
         IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData")));
         var simulation = new BattleSimulation(stuff, Fights);
 
-        string? rank = args.ElementAtOrDefault(1);
-        IEnumerable<PlannedFight> plans = PlannedFight.Load(args.FirstOrDefault() ?? "content");
         int missed = PrintMonsters(simulation, plans.Where(plan => rank is null || plan.Rank == rank));
         if (rank is null) PrintArena(simulation, stuff.Get<RatingLeagueTable>());
         Console.WriteLine($"\n{missed} squads miss their goal.");
