@@ -1,3 +1,4 @@
+using Cinderlot.ContentCompiler;
 using Cinderlot.Land;
 
 if (!Directory.Exists("content/locations"))
@@ -6,7 +7,15 @@ if (!Directory.Exists("content/locations"))
     return 2;
 }
 
-var art = new ArtFolder(args.FirstOrDefault() ?? "content/art");
-Terrains.Paint("content/locations", art);
-MapPieces.Paint(art);
-return 0;
+try
+{
+    var art = new ArtFolder(args.FirstOrDefault() ?? "content/art");
+    Terrains.Paint("content/locations", art);
+    MapPieces.Paint(art);
+    return 0;
+}
+catch (MistakeException failure)
+{
+    Console.Error.WriteLine(failure.Message);
+    return 1;
+}

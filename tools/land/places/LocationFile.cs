@@ -1,38 +1,41 @@
+using Cinderlot.ContentCompiler;
+
 namespace Cinderlot.Land;
 
-/// <summary>Reads the map from a file in content/locations. The first line of the map is its northern edge.</summary>
+/// <summary>Reads the map from a file in content/locations in the same way as the build.</summary>
 internal sealed class LocationFile
 {
     private const char LandmarkCell = 'o';
 
-    private readonly string[] rows;
+    private readonly string[] lines;
+    private readonly ContentCompiler.Location map;
 
-    public LocationFile(string folder, string name) =>
-        rows =
-        [
-            .. File.ReadLines(Path.Combine(folder, name + ".txt"))
-                .SkipWhile(line => line != "[map]").Skip(1).Where(line => line != "").Reverse(),
-        ];
-
-    public int Cols => rows[0].Length;
-    public int Rows => rows.Length;
-
-    public (int c, int r) Find(char symbol)
+    /// <exception cref="MistakeException">The file contains a mistake.</exception>
+    public LocationFile(string folder, string name)
     {
-        int row = Array.FindIndex(rows, line => line.Contains(symbol));
-        return row < 0 ? default : (rows[row].IndexOf(symbol), row);
+        string path = Path.Combine(folder, name + ".txt");
+        lines = File.ReadAllLines(path);
+        List<Mistake> mistakes = [];
+        map = LocationReader.Read(path, string.Join('\n', lines), mistakes) ?? throw new MistakeException(mistakes[0]);
     }
+
+    public (int c, int r) Start => (map.Start.x, map.Start.y);
+
+    public (int c, int r) Exit => (map.Exit.x, map.Exit.y);
 
     /// <summary>Returns the wall cells without rock, because a landmark is there.</summary>
     public HashSet<(int c, int r)> FindLandmarks() =>
-        [.. rows.SelectMany((line, r) => line.Index().Where(cell => cell.Item == LandmarkCell).Select(cell => (cell.Index, r)))];
+    [
+        .. from cell in map.Cells
+           where !map.IsOpen(cell) && lines[map.LineOf(cell) - 1][cell.x] == LandmarkCell
+           select (cell.x, cell.y),
+    ];
 
+    /// <summary>Returns the values for <see cref="Location.Cells"/>.</summary>
     public int[,] ReadCells()
     {
-        var cells = new int[Cols, Rows];
-        for (int c = 0; c < Cols; c++)
-            for (int r = 0; r < Rows; r++)
-                cells[c, r] = rows[r][c] switch { '#' or LandmarkCell => 0, >= '1' and <= '3' and var threat => threat - '0', _ => 4 };
+        var cells = new int[map.Columns, map.Rows];
+        foreach (var cell in map.Cells) cells[cell.x, cell.y] = (int)map[cell];
         return cells;
     }
 }

@@ -91,8 +91,8 @@ internal static class Terrains
             {
                 Biome = terrain.Biome,
                 Seed = terrain.Seed,
-                Start = file.Find('S'),
-                Recall = file.Find('X'),
+                Start = file.Start,
+                Recall = file.Exit,
                 Places = terrain.Places,
                 Bends = terrain.Bends,
                 Landmarks = terrain.Landmarks,
