@@ -153,6 +153,16 @@ public sealed class UnsavedTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_another_program_has_locked_is_not_overwritten_without_confirmation()
+    {
+        using FileStream other = File.Open(folder.ProjectFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+
+        editor.Click("Save");
+
+        Assert.Contains("QuestProject.json (cannot be read now)", editor.Words());
+    }
+
+    [Fact]
     public void Positions_that_other_users_have_changed_are_not_overwritten_without_confirmation()
     {
         string file = folder.Files.Single(file => file.EndsWith("QuestEditorProject.json"));

@@ -144,9 +144,9 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         {
             return find();
         }
-        catch (InvalidDataException)
+        catch (Exception failure) when (failure is InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            // The file can be invalid for a while, for example until a merge conflict has been resolved.
+            // The file can be invalid for a while, for example until a merge conflict has been resolved, or another program can lock it.
             return [$"{file} (cannot be read now)"];
         }
     }
