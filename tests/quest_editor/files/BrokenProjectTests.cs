@@ -6,6 +6,8 @@ public sealed class BrokenProjectTests
     [Theory]
     [InlineData("", "QuestProject.json(1): ")]
     [InlineData("{\n\"Quests\": [\n<<<<<<< HEAD", "QuestProject.json(3): the file is damaged: '<' is an invalid start of a value. Path: $.Quests[0]")]
+    [InlineData("""{ "Events": [{ "LocalID": 15, "Name": "a" }, { "LocalID": 15, "Name": "b" }] }""",
+        "event 15 \"b\": 2 elements of the type Event have the id 15")]
     [InlineData("""{ "Quests": [{ "LocalID": 5, "Name": "a" }, { "LocalID": 5, "Name": "b" }] }""",
         "quest 5 \"b\": 2 elements of the type Quest have the id 5")]
     [InlineData("""{ "Quests": [{ "LocalID": 5, "Name": "a", "Nodes": [{ "LocalID": 1 }, { "LocalID": 1, "Name": "b" }] }] }""",

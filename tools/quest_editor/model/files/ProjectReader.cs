@@ -17,9 +17,18 @@ public sealed class ProjectReader
     {
         var reader = new ProjectReader(holder);
         foreach (QuestData.Event @event in project.Events)
-            holder.LoadEvent((ushort)@event.LocalID, @event.ID, @event.Name, (EventTypeEnum)@event.Type, @event.IdRequired);
+            AddPositionToErrors($"event {@event.LocalID} \"{@event.Name}\"", () => reader.Read(@event));
         foreach (QuestData.Quest quest in project.Quests)
             AddPositionToErrors($"quest {quest.LocalID} \"{quest.Name}\"", () => reader.Read(quest));
+    }
+
+    private void Read(QuestData.Event record)
+    {
+        holder.LoadEvent((ushort)record.LocalID, record.ID, record.Name, (EventTypeEnum)record.Type, record.IdRequired);
+
+        // After a merge, two events can have the same id. If the editor accepted them, a condition with this event could be saved, but not
+        // loaded again.
+        Find(holder.Events, record.LocalID, record.ID);
     }
 
     private void Read(QuestData.Quest record)
