@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Model.Quests.Builder;
 
 namespace Brassfold.Cinderlot.Model.Quests.Tests.Editing;
@@ -56,6 +57,23 @@ public sealed class ChangesTests : IDisposable
         editor.Save();
         Assert.Equal(ProjectFolder.Story, folder.Project);
         Assert.Equal(ProjectFolder.StoryLayout, folder.Layout);
+    }
+
+    [Fact]
+    public void A_file_counts_as_changed_even_if_another_program_restores_an_older_save()
+    {
+        editor.Save();
+        folder.Project = ProjectFolder.Story.Replace("\"A Day Off\"", "\"A Day On\"");
+        folder.Layout = new Regex("\"PositionX\": ").Replace(ProjectFolder.StoryLayout, "$&9", count: 1);
+        editor.Run(editor.Selector.LoadAsync());
+        var data = editor.Get<Builder.IData>();
+        Assert.Equal((null, 0), (data.ReadExternalChange(), data.FindExternalMoves().Length));
+
+        folder.Project = ProjectFolder.Story;
+        folder.Layout = ProjectFolder.StoryLayout;
+
+        Assert.NotNull(data.ReadExternalChange());
+        Assert.Single(data.FindExternalMoves());
     }
 
     [Theory]

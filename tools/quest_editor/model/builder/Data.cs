@@ -32,7 +32,7 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
 
     /// <summary>
     /// The positions of the last save. During a save, the file can already contain them while <see cref="StoredLayout"/> is still old. They
-    /// must not be reported as changes by another program.
+    /// must not be reported as changes by another program. Null after a load.
     /// </summary>
     private Layout.Editor? lastSaved;
 
@@ -97,6 +97,7 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
             }
         }
         known = lastRead;
+        lastSaved = null;
         storedLayout.Set(Describe(selectorModel));
         return Task.CompletedTask;
     }
