@@ -52,7 +52,7 @@ public sealed class GlobalVariablesValidator : IValidatable
             bool isShared = numbers.Craft.Values.Count(other => other.Value == level) > 1;
             Require(
                 !isShared || upgrades.All(row => row.BuildingLevel != level), nameof(numbers.Craft), $"{rarity}Unlock",
-                $"cannot be {level} for several rarities");
+                $"must not be {level}, because this workshop level also unlocks another rarity");
         }
 
         // Checks the format of the date, because spreadsheet programs often change it.

@@ -463,7 +463,7 @@ public sealed class ValidationTests
     [InlineData("BaseStats", "Combat,SkipApCost,0", "BaseState SkipApCost must be greater than 0")]
     [InlineData("BaseStats", "Combat,ResInfluence,0", "BaseState ResInfluence must be greater than 0")]
     [InlineData("BaseStats", "Arena,RematchCooldown,0", "BaseState RematchCooldown must be greater than 0")]
-    [InlineData("BaseStats", "Craft,RareUnlock,2\nCraft,EpicUnlock,2", "BaseState EpicUnlock cannot be 2 for several rarities")]
+    [InlineData("BaseStats", "Craft,RareUnlock,2\nCraft,EpicUnlock,2", "BaseState EpicUnlock must not be 2, because this workshop level")]
     [InlineData("JobsFameLevels", "2,9,10,5,3", "'escort' : 'horde' not found rewards items in JobsRewardItems at fame level 2 and relat")]
     [InlineData("BaseStats", "BattleAnalyzer,TurnsLimit,0", "validation failed: BaseState TurnsLimit must be greater than 0\n ")]
     public async Task A_row_that_contradicts_other_rows_is_reported(string table, string rows, string text) =>
