@@ -5,7 +5,8 @@ public sealed class BrokenProjectTests
     /// <summary>The project files contain mistakes that can occur, for example when the changes of two designers are merged.</summary>
     [Theory]
     [InlineData("", "QuestProject.json(1): ")]
-    [InlineData("{\n\"Quests\": [\n<<<<<<< HEAD", "QuestProject.json(3): the file is damaged: '<' is an invalid start of a value. Path: $.Quests[0]")]
+    [InlineData("{\n\"Quests\": [\n<<<<<<< HEAD",
+        "QuestProject.json(3): the file is damaged: '<' is an invalid start of a value. Path: $.Quests[0]")]
     [InlineData("""{ "Events": [{ "LocalID": 15, "Name": "a" }, { "LocalID": 15, "Name": "b" }] }""",
         "event 15 \"b\": 2 elements of the type Event have the id 15")]
     [InlineData("""{ "Quests": [{ "LocalID": 5, "Name": "a" }, { "LocalID": 5, "Name": "b" }] }""",

@@ -13,8 +13,8 @@ public class Data(IDevice device) : IData, IDisposable
     private readonly SemaphoreSlim turn = new(1);
 
     /// <summary>
-    /// The project of the last save or load. During a save, the file can already contain it while <see cref="Stored"/> is still old. It must
-    /// not be reported as a change by another program.
+    /// The project of the last save or load. During a save, the file can already contain it while <see cref="Stored"/> is still old. It
+    /// must not be reported as a change by another program.
     /// </summary>
     private Project? lastSaved;
 
