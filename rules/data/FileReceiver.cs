@@ -88,7 +88,8 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
         // The table's own rules describe a mistake more precisely, so the next checks skip the cells that these rules have reported.
         var reported = findings.Select(finding => finding.Place).ToHashSet();
-        IEnumerable<Fault> general = FindEmptyKeys().Concat(FindNumbersOutOfRange()).Concat(References.FindDangling(Items, stuff));
+        IEnumerable<Fault> general =
+            [.. FindEmptyKeys(), .. FindAmbiguousIds(), .. FindNumbersOutOfRange(), .. References.FindDangling(Items, stuff)];
         findings.AddRange(general.Where(finding => !reported.Contains(finding.Place)));
         findings.AddRange(FindUnusableAmounts().Concat(FindImpossibleDraws()));
     }
@@ -192,6 +193,14 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         from row in Items
         where property.GetValue(row) is ""
         select new Fault(row.At(property.Name), "the key is missing. ") { FailsOnlyBuild = true };
+
+    private IEnumerable<Fault> FindAmbiguousIds() =>
+        from property in RowType.PropertiesOf(typeof(T))
+        where property.IsDefined(typeof(SavedIdAttribute))
+        from same in Items.GroupBy(row => (int)property.GetValue(row)!)
+        from row in same.Key > 0 ? same.Skip(1) : same
+        let text = $"{same.Key} must be above 0 and different in each row, because saved items refer to it. "
+        select new Fault(row.At(property.Name), text) { FailsOnlyBuild = true };
 
     private IEnumerable<Fault> FindNumbersOutOfRange() =>
         from property in RowType.PropertiesOf(typeof(T))

@@ -9,6 +9,13 @@ public sealed class UniqueAttribute : Attribute;
 public sealed class IndexedAttribute : Attribute;
 
 /// <summary>
+/// Marks a column with the number by which saved items refer to the row. It must be above 0, because 0 means no row, and different in each
+/// row. Otherwise, players would get another bonus at the next login.
+/// </summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class SavedIdAttribute : Attribute;
+
+/// <summary>
 /// Marks a column that must contain all levels from 1 without a gap. Players reach one level after the other and could not continue at a
 /// gap.
 /// </summary>

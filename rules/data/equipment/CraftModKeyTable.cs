@@ -6,6 +6,7 @@ public sealed class CraftModKeyTable : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
+    [SavedId]
     public int Id { get; init; }
     public ModTypeEnum ModType { get; init; }
     public RarityEnum Rarity { get; init; }

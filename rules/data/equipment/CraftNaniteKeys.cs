@@ -3,6 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>A nanite, which players use to influence the result of reforging an item.</summary>
 public sealed class CraftNaniteKeys : BaseItem
 {
+    [SavedId]
     public int Id { get; init; }
 
     [Unique]

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>A stat bonus of mods and unique equipment.</summary>
 public sealed class EquipmentAffix : BaseItem
 {
-    /// <summary>The number that identifies the bonus in saved items.</summary>
+    [SavedId]
     public int Id { get; init; }
 
     [Indexed]
