@@ -57,6 +57,7 @@ public static partial class QuestsFactory
 
     private static QuestInfo GetQuestInfo(Graph.IQuest quest, Graph.INode node, Save.V16.Quest saved, IStuff stuff)
     {
+        AddMissedMarkers(quest, node, saved);
         QuestInfo entered = node.GetInfo();
         var info = new QuestInfo
         {
@@ -109,6 +110,24 @@ public static partial class QuestsFactory
         select new Spawn(
             nodeID: (ushort)spawn.ID, entity, current?.LocationID ?? spawn.LocationID, spawn.BehaviourKey, (SpawnTypeEnum)spawn.SpawnType,
             spawn.SpawnCount, current?.SpawnPositions ?? spawn.SpawnPositions.Select(GetPosition), spawn.Impassible, dirty: false);
+
+    // An update may have added a marker before the player's current node. If the quest now waits for this marker, adds it to the record,
+    // because the quest could otherwise never continue.
+    private static void AddMissedMarkers(Graph.IQuest quest, Graph.INode node, Save.V16.Quest saved)
+    {
+        foreach (Spawn marker in quest.Values.OfType<Graph.AddSpawnNode>().SelectMany(sender => sender.GetInfo().Spawn!))
+        {
+            bool isPlaced = saved.Spawns.Any(spawn => spawn.ID == marker.NodeID || spawn.EntityID == marker.EntityID);
+            if (!isPlaced && marker.SpawnType == SpawnTypeEnum.Interactive && IsAwaited(marker.EntityID)) saved.Spawns.Add(GetSpawn(marker));
+        }
+
+        bool IsAwaited(string marker)
+        {
+            var visit = new Entities();
+            visit.SetAction(EventID.InteractiveReached.LocalID, marker);
+            return node.HasNext(visit) && !node.HasNext(new Entities());
+        }
+    }
 
     private static Graph.IPosition GetPosition(Save.Position cell) => new Graph.Position(cell.X, cell.Y);
 

@@ -56,6 +56,25 @@ public sealed class UpdatedTablesTests
     }
 
     [Fact]
+    public async Task A_quest_that_waits_for_a_marker_from_an_update_places_it()
+    {
+        (uint quest, uint node, string marker) = (
+            from story in World.Story.Quests
+            from wait in story.Nodes
+            from condition in wait.Transitions.SelectMany(transition => transition.Conditions)
+            where condition.EventID == EventID.InteractiveReached.LocalID
+            select (story.LocalID, wait.LocalID, condition.EntityID)).First();
+        Save.V16.Quest saved = record.Quests.Single(saved => saved.ID == quest);
+        saved.Current = node;
+        saved.State = (int)QuestStateEnum.Active;
+        saved.Spawns.Clear();
+
+        await LoginAsync();
+
+        Assert.Equal([marker], game.Player.Quests.Find((int)quest)!.Info.Spawn!.Select(spawn => spawn.EntityID));
+    }
+
+    [Fact]
     public async Task After_an_update_the_workshop_has_all_rarities_of_its_level_and_the_shop_offers_only_what_can_still_be_bought()
     {
         record.Workshop.Level = game.Stuff.GlobalVariables.Craft.RareUnlock;
