@@ -6,8 +6,8 @@ namespace Brassfold.Cinderlot.Model.Shared;
 /// </remarks>
 public sealed class ForbiddenWords(IEnumerable<string> words)
 {
-    // Leaves out empty words, because every name contains them.
-    private readonly string[] words = [.. words.Where(word => word != "").Select(word => word.ToLowerInvariant())];
+    // Leaves out empty words and those that consist only of "_", because every name contains them.
+    private readonly string[] words = [.. words.Where(word => word.Trim('_') != "").Select(word => word.ToLowerInvariant())];
 
     /// <param name="table">The text of PlayerNameForbiddens.csv, whose first line is the header.</param>
     public static ForbiddenWords Read(string table) => new(table.Split('\n', StringSplitOptions.TrimEntries).Skip(1));

@@ -9,11 +9,11 @@ namespace Cinderlot.Client.Model.Tests.Player;
 public class PlayerServicesTests
 {
     [Fact]
-    public void An_empty_line_at_the_end_of_a_name_list_is_ignored()
+    public void Lines_without_a_word_in_a_name_list_are_ignored()
     {
         var names = new PlayerNameConfigModel();
         names.SetNames("Name\r\nAlpha\r\n");
-        names.SetForbiddens("Word\r\nDarn\r\n");
+        names.SetForbiddens("Word\r\n_\r\nDarn\r\n");
 
         Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal("alpha", names.GetRandomName()));
         Assert.True(names.IsHaveForbiddenWords("darnell"));
