@@ -8,5 +8,6 @@ public sealed class CharacterLeveling : BaseItem
     public int Level { get; init; }
 
     /// <summary>The experience needed to get from the previous level to this one.</summary>
+    [Within(0)]
     public int Xp { get; init; }
 }

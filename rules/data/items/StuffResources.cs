@@ -12,5 +12,6 @@ public sealed class StuffResources : BaseItem
     public float Cost { get; init; }
 
     /// <summary>The experience that the blacksmith gets for each unit in a recipe. Several items crafted at once count as one.</summary>
+    [Within(0)]
     public int BlacksmithExp { get; init; }
 }

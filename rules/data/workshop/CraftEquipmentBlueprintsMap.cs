@@ -10,7 +10,7 @@ public sealed class CraftEquipmentBlueprintsMap : BaseItem, IBlueprintMap
     public string ItemKey { get; init; } = "";
 
     [DataName("KeyRecipe")]
-    [RefersTo<CraftTypesRecipesTable>]
+    [RefersTo<CraftTypesRecipesTable>(Required = true)]
     public string RecipeKey { get; init; } = "";
 
     public RarityEnum Rarity { get; init; }

@@ -276,6 +276,7 @@ public sealed class ValidationTests
     [InlineData("CharacterAppearance", "Class", "", "Key: CharacterClass.csv has no row with Key ``")]
     [InlineData("CraftEquipmentDesign", "Key", "", "Key: the key is missing. ")]
     [InlineData("CraftNaniteKeys", "Id", "", "Id: 0 must be above 0 and different in each row, because saved items refer to it. ")]
+    [InlineData("CraftEquipmentDesign", "KeyRecipe", "", "KeyRecipe: there is no \"\" in CraftEquipmentRecipes.csv")]
     [InlineData("CharacterClass", "Role", "None", "Role: gunner has no role, but recruits need one. ")]
     [InlineData("MonsterFinallParam", "Base", "huge", "Base: there is no \"huge\" in MonsterBaseParam.csv")]
     [InlineData("TalismanBonuses", "BonusKey", "speed", "BonusKey: Unknown stat type speed. ")]
@@ -367,6 +368,16 @@ public sealed class ValidationTests
         Fault fault = Assert.Single(await StuffCatalogue.Create().FindFaultsAsync(tables));
         Assert.True(fault.IsWarning);
         Assert.Equal("ShopMisc.csv:2, OfferBaseWeight: This table always offers its last rows: all chances are 0. ", $"{fault}");
+    }
+
+    [Fact]
+    public async Task A_promotion_that_the_game_never_offers_causes_a_warning()
+    {
+        SampleTables tables = new SampleTables().Replace("CharacterUniParam.csv", "");
+
+        Assert.Contains(
+            await StuffCatalogue.Create().FindFaultsAsync(tables),
+            fault => fault.IsWarning && $"{fault}".StartsWith("CharacterClass.csv:2, Master: A gunner can never be promoted"));
     }
 
     [Fact]

@@ -22,6 +22,14 @@ public sealed class CharacterClassReceiver() : FileReceiver<StuffHeroClass>("Cha
             // If a class could be promoted into itself, code that follows all promotions of a class would never end.
             if (IsPromotedIntoItself(row)) AddError(row.At(nameof(row.Masters)), $"Character class {row.Key} is promoted into itself. ");
 
+            // Without this row, the game never offers the promotion.
+            if (row.Masters.Any(key => key != "None") && row.MasterLevel > stuff.Get<CharacterUniParam>().Count)
+            {
+                AddWarning(
+                    row.At(nameof(row.Masters)),
+                    $"A {row.Key} can never be promoted, because CharacterUniParam.csv has no promotion step {row.MasterLevel}. ");
+            }
+
             foreach (string masterKey in row.Masters.Where(key => key != "None"))
             {
                 if (Items.Find(masterKey) is not { } master)
