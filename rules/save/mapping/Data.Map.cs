@@ -23,7 +23,7 @@ public static partial class Data
         map.Quests.AddRange(
             from chip in record.Quests
             let current = SavedSquads.FindSender(chip.SpawnerID, stuff)?.GetInfo().Spawn?.FirstOrDefault(spawn =>
-                spawn.SpawnType == SpawnTypeEnum.Interactive && spawn.LocationID == record.Key)
+                spawn.SpawnType == SpawnTypeEnum.Interactive)
             let key = current?.EntityID ?? chip.Key // an update may have renamed the marker, and the quest then waits for the new name
             select new QuestChip(key, chip.Behaviour, chip.IsHidden, chip.Impassible, LoadPosition(chip.Position), chip.SpawnerID));
         map.Monsters.AddRange(

@@ -97,19 +97,21 @@ public static partial class QuestsFactory
             ? new BattleInfo(saved.EnemyID, fight.BackgroundKey, fight.EnrageKey)
             : fight.GetInfo().Battle;
 
-    // Restores the objects that a saved quest has placed in locations. An update may have renamed a marker or moved it, even to another
-    // location. The quest then waits for the new marker, so the player must find this one and not the saved one.
+    // Restores the objects that a saved quest has placed in locations. An update may have renamed a marker or moved it within its location.
+    // The quest then waits for the new marker, so the player must find this one and not the saved one. If the update has moved the marker to
+    // another location, it stays in the saved one, because the player's quest log names this one and the other may be locked.
     private static IEnumerable<Spawn> GetSpawns(Graph.IQuest quest, IEnumerable<Save.V5.Spawn> saved, IStuff stuff) =>
         from spawn in saved
         let node = quest.GetValueOrDefault((ushort)spawn.ID)
         let current = node?.GetInfo().Spawn?.FirstOrDefault(current => (int)current.SpawnType == spawn.SpawnType)
+        let place = current?.LocationID == spawn.LocationID || !stuff.Get<DungeonsTable>().Has(spawn.LocationID) ? current : null
         let entity = (SpawnTypeEnum)spawn.SpawnType == SpawnTypeEnum.Enemy
             ? SavedSquads.Find(spawn.EntityID, node, stuff)
             : current?.EntityID ?? spawn.EntityID
         where entity is not null
         select new Spawn(
-            nodeID: (ushort)spawn.ID, entity, current?.LocationID ?? spawn.LocationID, spawn.BehaviourKey, (SpawnTypeEnum)spawn.SpawnType,
-            spawn.SpawnCount, current?.SpawnPositions ?? spawn.SpawnPositions.Select(GetPosition), spawn.Impassible, dirty: false);
+            nodeID: (ushort)spawn.ID, entity, place?.LocationID ?? spawn.LocationID, spawn.BehaviourKey, (SpawnTypeEnum)spawn.SpawnType,
+            spawn.SpawnCount, place?.SpawnPositions ?? spawn.SpawnPositions.Select(GetPosition), spawn.Impassible, dirty: false);
 
     // An update may have added a marker before the player's current node. If the quest now waits for this marker, adds it to the record,
     // because the quest could otherwise never continue.

@@ -15,8 +15,10 @@ public sealed class UpdatedTablesTests
 
     public UpdatedTablesTests() => record = FullRecord.Create(game.Stuff, game.Host.Time);
 
-    [Fact]
-    public async Task A_quest_continues_with_the_marker_and_the_dialogue_that_its_nodes_now_define()
+    [Theory]
+    [InlineData("elsewhere", true)]
+    [InlineData("location_zapchurch", false)] // still exists, and the player's quest log leads there
+    public async Task A_quest_continues_with_the_marker_and_the_dialogue_that_its_nodes_now_define(string savedLocation, bool isMoved)
     {
         (ushort quest, Spawn marker) = (
             from sender in game.Stuff.Quests
@@ -30,7 +32,7 @@ public sealed class UpdatedTablesTests
         {
             ID = marker.NodeID,
             EntityID = "renamed",
-            LocationID = "elsewhere",
+            LocationID = savedLocation,
             SpawnType = (int)marker.SpawnType,
             SpawnCount = 1,
             SpawnPositions = { new Save.Position(0, 0) },
@@ -46,8 +48,8 @@ public sealed class UpdatedTablesTests
 
         Spawn restored = game.Player.Quests.Find((int)story.ID)!.Info.Spawn!.Single(spawn => spawn.NodeID == marker.NodeID);
         Assert.Equal(
-            (marker.EntityID, marker.LocationID, marker.SpawnPositions[0]),
-            (restored.EntityID, restored.LocationID, restored.SpawnPositions[0]));
+            (marker.EntityID, isMoved ? marker.LocationID : savedLocation, isMoved ? marker.SpawnPositions[0].X : 0),
+            (restored.EntityID, restored.LocationID, restored.SpawnPositions[0].X));
         Assert.Equal(marker.EntityID, game.Player.Map.MapInfo!.Quests.Single(chip => chip.SpawnerID == spawner).Key);
         Lib.Storage.Quests.IQuest GraphOf(Save.V16.Quest saved) => game.Stuff.Quests.Single(known => known.ID == saved.ID);
         Assert.Equal(
