@@ -13,5 +13,17 @@ public sealed class CraftCarUpgradeReceiver() : FileReceiver<CraftCarUpgradeTabl
                 AddError(row.At(nameof(row.Key)), $"{row.Key} not found in CraftCarUpgradeCost");
             ValidationHelper.ValidateWorkshopLevel(row.ForgeLevel, row.At(nameof(row.ForgeLevel)), stuff, AddBuildError);
         }
+
+        // Each upgrade requires the previous level, so players could not get past a gap.
+        foreach (IGrouping<CarStatsEnum, CraftCarUpgradeTable> stat in Items.Where(row => row.Level > 0).GroupBy(row => row.UpgradeType))
+        {
+            int below = 0;
+            foreach (CraftCarUpgradeTable row in stat.OrderBy(row => row.Level))
+            {
+                if (row.Level != below + 1)
+                    AddBuildError(row.At(nameof(row.Level)), $"{stat.Key} level {row.Level} does not follow {below}. ");
+                below = row.Level;
+            }
+        }
     }
 }
