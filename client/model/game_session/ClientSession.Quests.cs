@@ -88,6 +88,8 @@ public sealed partial class ClientSession
         Models.AddedStatsWindow.Clear();
         Models.TutorialModel.Clear();
         Models.GarageModel.ClearHeroes();
+        Models.TavernModel.ClearAllFilters();
+        Models.TavernModel.SetFilter();
         Models.LootSyncModel.SetTrunkItems([]);
     }
 

@@ -35,7 +35,7 @@ public sealed class ChangeOfPlayerTests
             || (!logsOut && game.Get<IConnectionManager>().Status == RpcClientStatus.Disconnected));
 
         // Sets data of the first player that could remain after the change: a quest reward, unlocked features, a selected hero, a pending
-        // window and the selected tab.
+        // window, the selected tab and the filter for heroes.
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1, "", "", ""));
         game.Get<IQuestManagerInternal>().UpdateLogReward(1, [], [new(CurrencyEnum.Soft, 150)], []);
         game.Get<ITutorialModelInternal>().UpdateQuests(
@@ -43,6 +43,8 @@ public sealed class ChangeOfPlayerTests
         log.ChangeTab(CombinedActivitiesEnum.Daily);
         var garage = game.Get<IGarageModel>();
         garage.SetHero(0, game.Tavern.FreeHeroes[0]);
+        game.Tavern.FiltersByRarityClick(RarityEnum.Legendary);
+        game.Tavern.SetFilter();
         addedStats.AddStatsArgs(new(game.Get<IWarehouseModel>().Items[0], [new Model.Stats.Stat(StatType.Critical, default, 3)]));
 
         if (logsOut) LogInAsNewGuest(game);
@@ -54,6 +56,7 @@ public sealed class ChangeOfPlayerTests
         [
             quests.Logs.Any(quest => quest.Currencies.Count > 0), tutorial.IsAutoBattleEnabled, addedStats.Item is not null,
             log.Tab.Value == CombinedActivitiesEnum.Daily, garage.HeroesForReserve.Any(seat => seat.Value is not null),
+            game.Tavern.Filter.Value.IsActive,
         ];
         Assert.All(kept, isKept => Assert.Equal(!logsOut, isKept));
     }
