@@ -105,6 +105,13 @@ public sealed class CraftingTests
         float end = cog.Angle;
         test.Stage.RunFor(1);
         Assert.Equal(end, cog.Angle);
+
+        wheel.ShowAnimation("Textures/Inventory/weapon_ladle", RarityEnum.Rare);
+        test.Stage.RunFor(1);
+        wheel.HideAnimation();
+        end = cog.Angle;
+        test.Stage.RunFor(1);
+        Assert.Equal(end, cog.Angle);
     }
 
     [Theory]

@@ -46,7 +46,12 @@ public sealed class ItemCraftAnimationView : Behaviour
         animator.Play("reveal");
     }
 
-    public void HideAnimation() => animator.Play("hidden");
+    public void HideAnimation()
+    {
+        // If the player closes the window during the animation, Rest is not called, and the hidden cogs would cause redraws forever.
+        spin = 0;
+        animator.Play("hidden");
+    }
 
     /// <summary>Skips the rest of the animation, including the last turns of the cogs.</summary>
     public void ForceAnimation()
