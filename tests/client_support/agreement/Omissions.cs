@@ -31,7 +31,7 @@ internal static class Omissions
         .. Of("ShopModel", "reservedOffers", "tab"),
         .. Of("TacticsModel", "currentTactic", "currentNode"),
         .. Of("TalismanWindowModel", "currentTalisman", "heroId", "location", "tab"),
-        .. Of("TavernModel", "currentHero", "currentItem", "currentRecruit", "selectedSlotEnum", "SelectedSlotIndex"),
+        .. Of("TavernModel", "currentHero", "currentItem", "currentRecruit", "selectedSlotEnum", "SelectedSlotIndex", "appliedBoxes"),
         .. Of("TavernModel", "filter", "filtersByRarity", "allFiltersByRarity", "filtersByHeroClass", "allFiltersByHeroClass"),
         .. Of("TavernRecrutingModel", "chansePanelVisibility", "refreshButtonsPanelVisibility", "contractItemId"),
         .. Of("TutorialModel", "shown", "iconID", "messageKey", "messagePosition", "overlay", "areas", "raycastTarget"),
