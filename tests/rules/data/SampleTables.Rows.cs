@@ -250,6 +250,10 @@ internal sealed partial class SampleTables
         CraftEquipmentRecipes.csv
         RecipeKey,Rarity,IngredientType,IngredientKey,IngredientAmount
         guns,Common,Resource,Scrap,1
+        guns,Uncommon,Resource,Scrap,2
+        guns,Rare,Resource,Scrap,3
+        guns,Epic,Resource,Scrap,4
+        guns,Legendary,Resource,Scrap,5
 
         CraftEquipmentBlueprints.csv
         Key,KeyEquipment,KeyRecipe,Rarity,ModAmount,SalvagePayout,DrawingType

@@ -287,6 +287,7 @@ public sealed class ValidationTests
     [InlineData("DailyFuel", "Difficulty", "", "Difficulty: task_fuel requires 0, so it is complete from the start. ")]
     [InlineData("CraftEquipmentDesign", "ForgeLevel", "4", "ForgeLevel: The highest level of the workshop is 3, not 4. ")]
     [InlineData("CraftItemBlueprint", "ForgeLevel", "4", "ForgeLevel: The highest level of the workshop is 3, not 4. ")]
+    [InlineData("CraftEquipmentRecipes", "Rarity", "Rare", "Rarity: guns has no ingredients for Common. ")]
     [InlineData("CraftCarUpgrade", "Level", "2", "Level: Fuel level 2 does not follow 0. ")]
     [InlineData("CraftCarUpgrade", "WokshopUnlockLevel", "4", "WokshopUnlockLevel: The highest level of the workshop is 3, not 4. ")]
     [InlineData("ShopCraftMaterials", "OfferForgeUnlockLvL", "4", "OfferForgeUnlockLvL: The highest level of the workshop is 3, not 4. ")]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the car upgrades. Each needs a price.</summary>
+/// <summary>Reads the car upgrades. Each needs a price, and the levels of a stat must be complete.</summary>
 public sealed class CraftCarUpgradeReceiver() : FileReceiver<CraftCarUpgradeTable>("CraftCarUpgrade.csv")
 {
     protected override void ValidateRules(IStuff stuff)

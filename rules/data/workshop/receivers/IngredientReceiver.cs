@@ -9,5 +9,3 @@ public abstract class IngredientReceiver<T>(string fileName) : FileReceiver<T>(f
             TryBuild(row.At(nameof(row.IngredientKey)), () => PriceFactory.Create(row, stuff));
     }
 }
-
-public sealed class CraftTypesRecipesTableReceiver() : IngredientReceiver<CraftTypesRecipesTable>("CraftEquipmentRecipes.csv");
