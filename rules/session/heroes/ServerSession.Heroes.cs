@@ -102,6 +102,10 @@ public partial class ServerSession
     {
         foreach (Hero hero in modelPlayer.Heroes.Where(hero => hero.Health <= 0 || !Context.DeveloperTools))
             hero.Reset();
+
+        // An update of the tables may also have lowered the maximum health of a hero on the map.
+        foreach (Hero hero in modelPlayer.Garage.Cars.SelectMany(car => car.ReservedHeroes))
+            hero.Health = Math.Min(hero.Health, hero.MaxHealth);
     }
 
     /// <summary>Frees the cars whose mission no longer exists. Otherwise, these cars and their crews could never be used again.</summary>

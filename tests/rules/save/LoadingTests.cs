@@ -300,6 +300,18 @@ public sealed class LoadingTests
     }
 
     [Fact]
+    public async Task A_crew_never_has_more_than_its_maximum_health_after_an_update()
+    {
+        Save.V16.Car car = record.Garage.Cars.First(car => car.ReservedHeroes.Count > 0);
+        car.ReservedHeroes[0].Health = 1_000_000m;
+
+        await LoginAsync();
+
+        Hero hero = game.Player.FindHero(car.ReservedHeroes[0].Id);
+        Assert.Equal(hero.MaxHealth, hero.Health);
+    }
+
+    [Fact]
     public async Task After_an_update_of_the_class_tables_saved_heroes_and_recruits_are_like_new_ones()
     {
         record.Heroes[0].ClassWeapon = "older";
