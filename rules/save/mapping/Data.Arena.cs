@@ -14,7 +14,7 @@ public static partial class Data
 
         arena.DailyWinsAmount = record.DailyWinsAmount;
         arena.DailyRewardTaken = record.DailyRewardTaken;
-        arena.DailyRewardTimer.LastTime = SavedTime.At(record.DailyRewardTimer?.LastTime ?? 0);
+        arena.DailyRewardTimer.RestoreQuantized(SavedTime.At(record.DailyRewardTimer?.LastTime ?? 0));
         foreach (long enemy in record.LastEnemies)
             arena.LastEnemies.Enqueue(enemy);
         arena.Shop.Restore(

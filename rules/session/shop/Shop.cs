@@ -40,7 +40,7 @@ public sealed partial class Shop : IShop
         offerTimersLimited.AddRange(saved.OfferTimersLimited);
         CurrencyRealSpent = saved.CurrencyRealSpent;
         LastIndexDailyOffers = new(saved.LastIndexDailyOffers);
-        DailyOfferTimer.LastTime = saved.DailyOfferTimer;
+        DailyOfferTimer.RestoreQuantized(saved.DailyOfferTimer);
 
         // An update of the tables may have lowered the limits of the saved offers.
         foreach (CommonOffer offer in SoftCommonStock.CurrentObjects.Concat(HardCommonStock.CurrentObjects).ToArray())

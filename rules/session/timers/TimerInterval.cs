@@ -95,5 +95,20 @@ public sealed class TimerInterval
 
     public void Restart() => LastTime = Now;
 
+    /// <summary>
+    /// Restores a timer whose intervals always start at multiples of their length, for example at midnight. If the saved start is between
+    /// two multiples, because the system clock was corrected, it is moved without changing the number of complete intervals since then.
+    /// </summary>
+    internal void RestoreQuantized(DateTime lastTime)
+    {
+        LastTime = lastTime;
+        if (Interval == TimeSpan.Zero) return;
+
+        // The start can be a few seconds in the future, because TryShift accepts early requests.
+        long now = Now.Ticks;
+        long sinceStart = ((now - lastTime.Ticks) % Interval.Ticks + Interval.Ticks) % Interval.Ticks;
+        LastTime = lastTime.AddTicks(sinceStart - now % Interval.Ticks);
+    }
+
     public override string ToString() => $"Interval: {Interval}; LastTime: {LastTime}";
 }

@@ -55,6 +55,27 @@ public sealed class ClockRollbackTests
         Assert.Equal(0, game.Player.Avanpost.MissionsCounter);
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(15)] // the clock is set back to the previous day
+    public async Task Daily_offers_and_rewards_still_change_at_midnight_after_the_clock_was_set_back(int hours)
+    {
+        Game game = await Game.StartAsync();
+        await game.CallAsync(Calls.UpdateDailyOffers);
+        game.Player.Arena.DailyRewardTaken = true;
+        await game.LogoutAsync();
+
+        game.Host.Time.AdjustTime(game.Host.Time.GetUtcNow().AddHours(-hours));
+        await game.LoginAsync();
+
+        DateTime midnight = game.Host.Time.UtcNow().Date.AddDays(1);
+        Assert.Equal(midnight, game.Player.Shop.DailyOfferTimer.ReadyTime);
+        Assert.Equal(midnight, game.Player.Arena.DailyRewardTimer.ReadyTime);
+        Assert.True(game.Player.Arena.DailyRewardTaken);
+        TimerInterval arenaShop = game.Player.Arena.Shop.RefreshTimer;
+        Assert.Equal(0, arenaShop.LastTime.Ticks % arenaShop.Interval.Ticks);
+    }
+
     [Fact]
     public async Task The_reward_of_a_season_is_given_only_once_even_if_the_clock_is_set_back()
     {

@@ -59,7 +59,7 @@ public sealed partial class FullRecord
         foreach (Save.V16.Offer offer in shop.HardCommonStock.Offers.Where(offer => offer.Key == limited))
             offer.Quantity -= 2;
         shop.LastIndexDailyOffers.Add("offer_of_the_day", 2);
-        shop.DailyOfferTimer = new(now);
+        shop.DailyOfferTimer = new(now - now % TimeSpan.TicksPerDay);
 
         Save.V16.Offer special = shop.SpecialStock.Offers[0];
         special.ActivatingTime = now - 1;

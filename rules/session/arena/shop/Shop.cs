@@ -40,7 +40,7 @@ public sealed class Shop
     public void Restore(IEnumerable<CommonOffer> stock, DateTime lastRefresh, IReadOnlyDictionary<ServiceTypeEnum, int> refreshIndexes)
     {
         offers.Set(stock);
-        RefreshTimer.LastTime = lastRefresh;
+        RefreshTimer.RestoreQuantized(lastRefresh);
         refreshPrices.Restore(refreshIndexes);
     }
 
