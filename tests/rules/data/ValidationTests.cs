@@ -305,6 +305,7 @@ public sealed class ValidationTests
     [InlineData("ShopOfferDaily", "days,3,1,1,Drawing,plan_mod,1,Common", "ContentKey: plan_mod is a blueprint, not a design. ")]
     [InlineData("ShopCraftMaterials", "plan,1,Soft,10,Designs,plan_mod,1,Common,1", "ItemKey: plan_mod is a blueprint, not a design. ")]
     [InlineData("PromoterShop", "plan,1,Soft,10,Designs,plan_mod,1,Common,top,0", "ItemKey: plan_mod is a blueprint, not a design. ")]
+    [InlineData("MonsterSquad", "void", "Monster: Squad 'void' has no monsters. ")]
     [InlineData("CraftItemRecipes", "mods,Items,mod_speed,1", "IngredientKey: The recipe mods needs its own product mod_speed. ")]
     [InlineData("PromoCodesRewards", "welcome,Drawing,design_carbine,1", "RewardType: Forbidden drop type Drawing")]
     [InlineData("BaseStats", "Combat,SkipApCost,0", "Value: BaseState SkipApCost must be greater than 0")]

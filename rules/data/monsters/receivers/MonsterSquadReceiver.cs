@@ -13,6 +13,7 @@ public abstract class MonsterSquadBaseReceiver(string fileName, bool isAlternati
             int count = squad.Monsters.Count;
             if (squad.Boss != "" && count is not (0 or 2))
                 AddError(members, $"Wrong monsters count with boss in squad '{squad.Key}'. You have {count}, need 0 or 2. ");
+            if (count == 0 && squad.Boss == "") AddBuildError(members, $"Squad '{squad.Key}' has no monsters. ");
             if (count > Squads.Size) AddError(members, $"Monster in squad '{squad.Key}' more than {Squads.Size}. ");
 
             foreach (string monster in squad.Monsters)
