@@ -98,8 +98,8 @@ public static partial class QuestsFactory
             : fight.GetInfo().Battle;
 
     // Restores the objects that a saved quest has placed in locations. An update may have renamed a marker or moved it within its location.
-    // The quest then waits for the new marker, so the player must find this one and not the saved one. If the update has moved the marker to
-    // another location, it stays in the saved one, because the player's quest log names this one and the other may be locked.
+    // The quest then waits for the new marker, so the player must find this one and not the saved one. If the update has moved the marker
+    // to another location, it stays in the saved one, because the player's quest log names this one and the other may be locked.
     private static IEnumerable<Spawn> GetSpawns(Graph.IQuest quest, IEnumerable<Save.V5.Spawn> saved, IStuff stuff) =>
         from spawn in saved
         let node = quest.GetValueOrDefault((ushort)spawn.ID)
@@ -113,14 +113,18 @@ public static partial class QuestsFactory
             nodeID: (ushort)spawn.ID, entity, place?.LocationID ?? spawn.LocationID, spawn.BehaviourKey, (SpawnTypeEnum)spawn.SpawnType,
             spawn.SpawnCount, place?.SpawnPositions ?? spawn.SpawnPositions.Select(GetPosition), spawn.Impassible, dirty: false);
 
-    // An update may have added a marker before the player's current node. If the quest now waits for this marker, adds it to the record,
-    // because the quest could otherwise never continue.
+    // An update may have added a marker before the player's current node. If the quest now waits for this marker and for no other that it
+    // has placed, adds it to the record, because the quest could otherwise never continue.
     private static void AddMissedMarkers(Graph.IQuest quest, Graph.INode node, Save.V16.Quest saved)
     {
+        if (saved.Spawns.Any(spawn => IsAwaited(spawn.EntityID))) return;
+
         foreach (Spawn marker in quest.Values.OfType<Graph.AddSpawnNode>().SelectMany(sender => sender.GetInfo().Spawn!))
         {
+            if (marker.SpawnType != SpawnTypeEnum.Interactive || !IsAwaited(marker.EntityID)) continue;
+
             bool isPlaced = saved.Spawns.Any(spawn => spawn.ID == marker.NodeID || spawn.EntityID == marker.EntityID);
-            if (!isPlaced && marker.SpawnType == SpawnTypeEnum.Interactive && IsAwaited(marker.EntityID)) saved.Spawns.Add(GetSpawn(marker));
+            if (!isPlaced) saved.Spawns.Add(GetSpawn(marker));
         }
 
         bool IsAwaited(string marker)
