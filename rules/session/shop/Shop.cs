@@ -42,6 +42,10 @@ public sealed partial class Shop : IShop
         LastIndexDailyOffers = new(saved.LastIndexDailyOffers);
         DailyOfferTimer.RestoreQuantized(saved.DailyOfferTimer);
 
+        // The daily offers must end with the timer. Otherwise, the client would ignore the next ones, because they have the same keys.
+        foreach (SpecialOffer offer in SpecialStock.CurrentObjects.Where(offer => offer.DailyOffer))
+            offer.EndTime += DailyOfferTimer.LastTime - saved.DailyOfferTimer;
+
         // An update of the tables may have lowered the limits of the saved offers.
         foreach (CommonOffer offer in SoftCommonStock.CurrentObjects.Concat(HardCommonStock.CurrentObjects).ToArray())
             if (GetUnitsLeft(offer) < Math.Max(1, offer.Quantity)) Limit(offer);

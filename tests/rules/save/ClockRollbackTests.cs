@@ -61,6 +61,7 @@ public sealed class ClockRollbackTests
     public async Task Daily_offers_and_rewards_still_change_at_midnight_after_the_clock_was_set_back(int hours)
     {
         Game game = await Game.StartAsync();
+        game.Player.Workshop.Level = 3;
         await game.CallAsync(Calls.UpdateDailyOffers);
         game.Player.Arena.DailyRewardTaken = true;
         await game.LogoutAsync();
@@ -70,6 +71,7 @@ public sealed class ClockRollbackTests
 
         DateTime midnight = game.Host.Time.UtcNow().Date.AddDays(1);
         Assert.Equal(midnight, game.Player.Shop.DailyOfferTimer.ReadyTime);
+        Assert.Equal(midnight, game.Player.Shop.SpecialStock.CurrentObjects.Single(offer => offer.DailyOffer).EndTime);
         Assert.Equal(midnight, game.Player.Arena.DailyRewardTimer.ReadyTime);
         Assert.True(game.Player.Arena.DailyRewardTaken);
         TimerInterval arenaShop = game.Player.Arena.Shop.RefreshTimer;
