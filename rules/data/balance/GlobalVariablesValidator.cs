@@ -28,7 +28,7 @@ public sealed class GlobalVariablesValidator : IValidatable
         RequirePositive(nameof(numbers.Combat), nameof(numbers.Combat.SkipApCost), numbers.Combat.SkipApCost);
 
         // The stats of all creatures are calculated with a division by this value, so a player with a hero could not log in.
-        RequirePositive(nameof(numbers.Combat), nameof(numbers.Combat.SkillCdSpeedMod), numbers.Combat.SkillCdSpeedMod);
+        Require(numbers.Combat.SkillCdSpeedMod != 0, nameof(numbers.Combat), nameof(numbers.Combat.SkillCdSpeedMod), "must not be 0");
 
         // The client's window with the stats of a hero divides by this value, so it must not be 0.
         RequirePositive(nameof(numbers.Combat), nameof(numbers.Combat.ResInfluence), numbers.Combat.ResInfluence);

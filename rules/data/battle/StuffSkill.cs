@@ -14,7 +14,7 @@ public sealed class StuffSkill : BaseItem
     /// The action points that the skill costs, before the creature's speed is applied. Without a cost, the creature would also get the next
     /// turn. A monster that heals itself in this way would never let the player finish the battle.
     /// </summary>
-    [Within(1)]
+    [Within(1, MayBeNegative = true)]
     public decimal ActionCost { get; init; }
 
     public string SkillVFX { get; init; } = "";

@@ -98,7 +98,6 @@ public static partial class Data
                 : null;
         }
 
-
         MonsterParamTable? row = stuff.Get<MonsterParamTable>(MonsterSquads.BalanceSuffix(abTesting)).Find(monster.Key);
         return row is null ? null : new Enemy(stuff, row, abTesting, record.Id, monster.IsBoss);
     }

@@ -24,7 +24,6 @@ public sealed class SuspiciousNumberTests
         { "ShopResources", "Amount" },
         { "ShopSpecialOffersContent", "ItemAmount" },
         { "ShopSpecialOffersKeys", "DefaultPrice" },
-        { "SkillList", "ActionCost" },
         { "SubscriptionContent", "RewardAmount" },
         { "SubscriptionsKeys", "RewardIntervalAmount" },
         { "TutorialRewards", "Amount" },
@@ -48,7 +47,10 @@ public sealed class SuspiciousNumberTests
     [InlineData("SkillEffects", "ChanceHit", "0.85", "ChanceHit: 0.85 is not 1 or more. ")]
     [InlineData("SkillEffects", "ChanceHit", "-5", "ChanceHit: -5 is not 1 or more. ")]
     [InlineData("CharacterAppearance", "ChanceSpeed", "85", "Chance: 85 is not between 0 and 1. ")]
-    public async Task A_suspicious_probability_in_a_table_causes_only_a_warning(
+    [InlineData("SkillList", "ActionCost", "0", "ActionCost: 0 is not 1 or more. ")]
+    [InlineData("SkillList", "ActionCost", "-1", "ActionCost: -1 is not 1 or more. ")]
+    [InlineData("SkillEffects", "ChanceHit", "150", "ChanceHit: With HitChanceMath None, a chance above 107 is worse than 100. ")]
+    public async Task A_suspicious_probability_or_cost_in_a_table_causes_only_a_warning(
         string table, string column, string value, string warning) =>
         Assert.EndsWith($"{table}.csv:2, {warning}", $"{await FindWarning(table, column, value)}");
 

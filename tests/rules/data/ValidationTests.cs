@@ -293,7 +293,7 @@ public sealed class ValidationTests
     [InlineData("ShopCraftMaterials", "OfferForgeUnlockLvL", "4", "OfferForgeUnlockLvL: The highest level of the workshop is 3, not 4. ")]
     [InlineData("ShopTalismanOffers", "OfferForgeUnlockLvL", "4", "OfferForgeUnlockLvL: The highest level of the workshop is 3, not 4. ")]
     [InlineData("SkillEffects", "TypeEffect", "Missed", "TypeEffect: A skill cannot have an effect of type Missed. ")]
-    [InlineData("MonsterBehaviour", "SkillDelayMax", "-1", "SkillDelayMax: -1 is less than the minimum 0. ")]
+    [InlineData("MonsterBehaviour", "SkillDelayMax", "-2", "SkillDelayMax: -2 is less than the minimum 0. ")]
     public Task Minor_mistakes_in_cells_fail_the_build_but_the_tables_can_still_be_loaded(
         string table, string column, string value, string finding) =>
         AssertOnlyTheBuildFails(new SampleTables().Set($"{table}.csv", 2, column, value), $"{table}.csv:2, {finding}");
@@ -311,7 +311,7 @@ public sealed class ValidationTests
     [InlineData("BaseStats", "Combat,SkipApCost,0", "Value: BaseState SkipApCost must be greater than 0")]
     [InlineData("BaseStats", "Revive,ReviveCostLogBase,", "Value: BaseState ReviveCostLogBase must be greater than 1")]
     [InlineData("BaseStats", "Combat,CombatNegativeResistDmgLogBase,1", "Value: BaseState CombatNegativeResistDmgLogBase must be greater")]
-    [InlineData("BaseStats", "Combat,SkillCdSpeedMod,0", "Value: BaseState SkillCdSpeedMod must be greater than 0")]
+    [InlineData("BaseStats", "Combat,SkillCdSpeedMod,0", "Value: BaseState SkillCdSpeedMod must not be 0")]
     [InlineData("BaseStats", "Arena,FirstSeasonStartDate,06.01.2025", "Value: BaseState FirstSeasonStartDate must be a day, month and")]
     [InlineData("BaseStats", "Arena,RatingSeasonLength,0", "Value: BaseState RatingSeasonLength must be greater than 0")]
     public Task Minor_mistakes_in_rows_fail_the_build_but_the_tables_can_still_be_loaded(string table, string row, string finding) =>
@@ -338,6 +338,7 @@ public sealed class ValidationTests
     [InlineData("CharacterAppearance", "PvPFakeSquadUsage", "")]
     [InlineData("PromoCodesKeys", "DateStart", "2026-05-01 9:30")]
     [InlineData("PromoCodesKeys", "DateStart", "2026-05-01T09:30:00Z")]
+    [InlineData("MonsterBehaviour", "SkillDelayMax", "-1")] // no delay
     public async Task An_unusual_but_unambiguous_notation_of_a_value_is_accepted(string table, string column, string value) =>
         Assert.Empty(await StuffCatalogue.Create().FindFaultsAsync(new SampleTables().Set($"{table}.csv", 2, column, value)));
 

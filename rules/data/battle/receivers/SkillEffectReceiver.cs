@@ -12,7 +12,7 @@ public sealed class SkillEffectReceiver() : FileReceiver<StuffSkillEffect>("Skil
             if (!HasKnownMembers(row)) continue;
 
             EffectTraits traits = EffectTraits.Of(row.EffectType);
-            if (traits.UselessOn == UselessOn.All)
+            if (traits.UselessOn == UselessOn.All && stuff.Get<StuffSkill>().Any(skill => skill.Effects.Values.Contains(row.Key)))
                 AddBuildError(row.At(nameof(row.EffectType)), $"A skill cannot have an effect of type {row.EffectType}. ");
 
             if (traits.Lasts && row.LengthBase < 1)
@@ -28,6 +28,9 @@ public sealed class SkillEffectReceiver() : FileReceiver<StuffSkillEffect>("Skil
                     row.At(nameof(row.ReleaseTime)),
                     $"Skill effect {row.Key} has LengthBase {row.LengthBase}, EffectType {row.EffectType} and ReleaseTime None. ");
             }
+
+            if (row is { HitChanceMath: HitChanceMath.None, HitChance: > 107 })
+                AddWarning(row.At(nameof(row.HitChance)), "With HitChanceMath None, a chance above 107 is worse than 100. ");
 
             ValidationHelper.ValidateStat(row.AmountParam, row.At(nameof(row.AmountParam)), AddBuildError);
             CheckDamageType(row, traits);

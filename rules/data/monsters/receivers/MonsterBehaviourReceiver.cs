@@ -15,8 +15,10 @@ public sealed class MonsterBehaviourReceiver() : FileReceiver<StuffMonsterBehavi
             }
         }
 
-        // The game could not draw such a delay, so the monster's turn would never end. A maximum of 0 means that there is no delay.
-        foreach (StuffMonsterBehaviour row in Items.Where(row => row.SkillDelayMax != 0 && row.SkillDelayMax < row.SkillDelayMin))
+        // The game could not draw such a delay, so the monster's turn would never end. A maximum of 0 means that there is no delay. With a
+        // maximum of -1 and a minimum of 0, there is none either.
+        foreach (StuffMonsterBehaviour row in Items.Where(
+            row => row.SkillDelayMax < row.SkillDelayMin && row is not ({ SkillDelayMax: 0 } or { SkillDelayMax: -1, SkillDelayMin: 0 })))
             AddBuildError(row.At(nameof(row.SkillDelayMax)), $"{row.SkillDelayMax} is less than the minimum {row.SkillDelayMin}. ");
     }
 }
