@@ -19,6 +19,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     /// <summary>The length of the echo at the end of a musical phrase, during which the next music may already start.</summary>
     private const float PhraseTailSeconds = 1;
 
+    private const float SecondsUntilRetry = 1;
     private const string BattleMusic = "play_music_combat";
 
     private readonly ConcurrentQueue<SoundEvent> posted = new();
@@ -30,6 +31,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     private volatile bool isMuted;
     private volatile float fadeLevel = 1;
     private (float Music, float Phrases, float Effects) gains = (1, 1, 1);
+    private (SoundEvent Sound, double Due)? missingMusic;
     private double time;
     private float duck;
     private float deepestDuck;
@@ -67,6 +69,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     public void Render(Span<float> samples)
     {
         while (posted.TryDequeue(out SoundEvent? sound)) Start(sound);
+        if (missingMusic is var (music, due) && time >= due) Start(music);
 
         float seconds = samples.Length / 2f / Rate;
         (float Music, float Phrases, float Effects) before = gains;
@@ -108,6 +111,8 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
 
     private void Start(SoundEvent sound)
     {
+        if (sound.IsMusic) missingMusic = null;
+
         List<Voice> family = voices.FindAll(voice => voice.Sound.Family == sound.Family && !voice.IsFadingOut);
         if (sound.Files is []) family.ForEach(voice => voice.FadeOut(sound.IsMusic ? 1.2f : 0.4f));
         else if (sound.Family.Loops) ChangeLoop(sound, family);
@@ -125,7 +130,16 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
             : (1.2f, playing.Count > 0 ? 0.4f : 0, 0.3f);
         playing.ForEach(voice => voice.FadeOut(fadeOut));
         if (sound.Pattern == BattleMusic) phrase?.FadeOut(fadeOut);
-        Add(sound, speed: 1, delay, fadeIn);
+        try
+        {
+            Add(sound, speed: 1, delay, fadeIn);
+        }
+        catch when (sound.IsMusic)
+        {
+            // Another program may have locked the file for a moment. The next music event may come much later, so this one is repeated.
+            missingMusic = (sound, time + SecondsUntilRetry);
+            throw;
+        }
     }
 
     private void PlayOnce(SoundEvent sound, List<Voice> playing)

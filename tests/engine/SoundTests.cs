@@ -107,6 +107,20 @@ public sealed class SoundTests
     }
 
     [Fact]
+    public void Music_starts_after_another_program_has_unlocked_its_file()
+    {
+        bool isLocked = true;
+        using var mixer = new Mixer(
+            Events, (_, _) => isLocked ? throw new IOException() : new Steady((Level, 0), int.MaxValue), new Random(1));
+        float left = 0;
+        Assert.Throws<IOException>(() => Play(mixer, "play_music_downtown 0.01", _ => { }));
+        isLocked = false;
+        Play(mixer, "1.5", block => left = block[^2]);
+
+        Assert.Equal(Level, left);
+    }
+
+    [Fact]
     public void Every_sound_file_can_be_decoded()
     {
         Assert.All(Events.All.SelectMany(each => each.Files).Distinct(), file =>
