@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Diagnostics;
+using System.Runtime.ExceptionServices;
 using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Developer;
@@ -97,7 +98,8 @@ internal static class Game
         stage.StartGame(services.GetAwaiter().GetResult());
         title.Transform.Parent!.Owner.Destroy();
 
-        if (backend is not null) LoadOnceStarted(stage, backend);
+        Exception? startFailure = null;
+        if (backend is not null) LoadOnceStarted(stage, backend, failure => startFailure = failure);
         MonitorLoading(stage, window);
 
         try
@@ -116,6 +118,7 @@ internal static class Game
         }
 
         backend?.Started.GetAwaiter().GetResult();
+        if (startFailure is not null) ExceptionDispatchInfo.Throw(startFailure);
     }
 
     private static FileStream? LockFolder(string folder)
@@ -131,7 +134,8 @@ internal static class Game
     }
 
     /// <summary>Delays the connection until the backend has loaded its tables. The loading screen stays visible during this time.</summary>
-    private static void LoadOnceStarted(Stage stage, OwnBackend backend)
+    /// <param name="onFailure">Called if the backend cannot start or the player's key cannot be checked. The game then ends.</param>
+    private static void LoadOnceStarted(Stage stage, OwnBackend backend, Action<Exception> onFailure)
     {
         stage.Container.Resolve<ILoadingProgressModelInternal>().Add(new LoadingProgress("loading_not_started", priority: 0, weight: 1));
         MainBehaviour main = stage.FirstScene.GetAll<MainBehaviour>().Single();
@@ -144,7 +148,11 @@ internal static class Game
                 backend.ClientSettings.LocalAccounts = accounts;
                 main.Enabled = true;
             },
-            _ => stage.Quit()); // the backend cannot start; the player sees the error message after the window has closed
+            failure =>
+            {
+                onFailure(failure);
+                stage.Quit(); // the player sees the error message after the window has closed
+            });
         main.Owner.Add<SaveMonitor>().Backend = backend;
     }
 
