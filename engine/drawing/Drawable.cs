@@ -65,6 +65,7 @@ public abstract class Drawable : Behaviour
         version++;
         return true;
     }
+
     private IEnumerator RepaintAfterPause()
     {
         yield return new WaitSeconds(secondsUntilRetry);

@@ -125,6 +125,11 @@ public sealed class InputSystem
         Release(finger, finger.Position);
     });
 
+    public void CancelAllFingers() => Receive(() =>
+    {
+        foreach (int id in fingers.Keys) CancelFinger(id);
+    });
+
     /// <summary>Presses the right mouse button.</summary>
     public void PressMenuButton(Vector2 point) => Receive(() => mouse.PressMenuButton(point));
 

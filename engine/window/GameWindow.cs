@@ -183,8 +183,12 @@ public sealed unsafe class GameWindow : IDisposable
                 const SDL_WindowFlags NotVisible = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
                 stage.SetPaused((SDL_GetWindowFlags(window) & NotVisible) != 0);
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                stage.HasFocus = sdlEvent.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: stage.HasFocus = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                stage.HasFocus = false;
+                // If another window, such as the lock screen, appears during a touch, the end of the touch may never be reported. In the
+                // town, all later touches would then be ignored.
+                input.CancelAllFingers();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: mustPresentAll = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:

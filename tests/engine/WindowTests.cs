@@ -76,6 +76,24 @@ public sealed unsafe class WindowTests
     }
 
     [Fact]
+    public void A_touch_ends_when_the_window_loses_the_focus()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        using var test = new TestStage();
+        using var window = new GameWindow(test.Stage, "Test", aspect: 9 / 16f);
+        RunFrames(window, test.Stage);
+        test.Stage.Input.PressPointer(TestStage.At(20, 20), 1);
+        RunFrames(window, test.Stage);
+        Assert.Single(test.Stage.Input.Touches);
+
+        var lost = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST };
+        SDL_PushEvent(&lost);
+        RunFrames(window, test.Stage);
+
+        Assert.Empty(test.Stage.Input.Touches);
+    }
+
+    [Fact]
     public void The_screen_saver_is_disabled_only_while_the_window_is_visible()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
