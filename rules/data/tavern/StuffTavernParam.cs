@@ -9,9 +9,11 @@ public sealed class StuffTavernParam : BaseItem
     /// <summary>
     /// The number of heroes up to which the player can hire recruits at this tavern level. He can buy space for additional heroes.
     /// </summary>
+    [Within(1)]
     public int AmountMerc { get; init; }
 
     /// <summary>The maximum level that the player's heroes can reach at this tavern level.</summary>
+    [Within(1)]
     public int MaxMercLevel { get; init; }
 
     /// <summary>The chance of each rarity for new recruits, relative to the other rarities.</summary>
