@@ -174,16 +174,18 @@ public sealed class ConnectionManager(
         if (status != RpcClientStatus.Disconnected) return;
 
         bool wasConnecting = Status == RpcClientStatus.Connecting;
+        bool isMessageOpen = places.CurrentState is IConnectionLostState;
         Exception? cause = connectionException;
         connectionException = null;
         SetDisconnected(cause, "ConnectionLost");
         connectionClosed?.TrySetResult();
 
         if (CanReconnectAfter(cause)) windows.Event(NestedState.ConnectionPending, requireTransition: false);
-        else if (places.CurrentState is not IConnectionLostState) places.Event(DefaultState.ConnectionLost, requireTransition: false);
+        else if (!isMessageOpen) places.Event(DefaultState.ConnectionLost, requireTransition: false);
 
-        // After a logout, the game is loaded again at once. If the connection could not be opened, the player must first see the reason.
-        if (cause is null && !wasConnecting && !accounts.Account.Exist)
+        // After a logout, the game is loaded again at once. If the connection could not be opened or the login was rejected, the player
+        // must first see the reason.
+        if (cause is null && !wasConnecting && !isMessageOpen && !accounts.Account.Exist)
             places.Event(ConnectionLostState.Reconnect, requireTransition: false);
     }
 

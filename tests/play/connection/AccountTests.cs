@@ -400,6 +400,9 @@ public sealed class AccountTests : IDisposable
         long id = game.PlayerId;
         game.Await(game.Host.Backend.BlockAccountAsync(id));
         game.RunUntil<IConnectionLostState>();
+        game.Connection.Cut();
+        game.RunFor(TimeSpan.FromSeconds(1)); // the lost connection must not close the message
+        Assert.IsType<ConnectionLostState>(game.Place);
         Assert.Equal("login_failed_title", game.Get<IConnectionLostViewModel>().TitleText.Value);
 
         game.Quit();
