@@ -116,8 +116,8 @@ public sealed class GameLoadStateManager(
         if (!Outage.IsCauseOf(failure))
         {
             // The client does not try again after this error, so the player is informed, unless the game is already loading or shows a
-            // lost connection.
-            if (places.CurrentState is not (IConnectionLostState or IGameLoadState)) GiveUp(failure);
+            // lost connection. If the reconnect has replaced a message about a failed start, the game is not loading.
+            if (IsWaitingForReconnect || places.CurrentState is not (IConnectionLostState or IGameLoadState)) GiveUp(failure);
         }
         else if (IsWaitingForReconnect)
         {

@@ -21,6 +21,7 @@ public sealed class LoadManagerTests : IDisposable
             loads.Add(new());
             return loads[^1].Task;
         });
+        loader.ReconnectAsync().Returns(Task.FromException<PlayerInitializtionInfo>(new ServerDownException(new Version(1, 0))));
         windows.CurrentState.Returns(new GameLoadEntryState());
         var scenes = Substitute.For<ISceneManager>();
         new GameLoadStateManager(loader, places, windows, new ConnectionExceptionHolder(), scenes).Initialize();
@@ -43,6 +44,18 @@ public sealed class LoadManagerTests : IDisposable
         stage.RunFrames(2);
 
         Assert.Equal(["gameloadentrystate_map"], Raised);
+    }
+
+    [Fact]
+    public void If_a_reconnect_fails_while_a_message_about_the_failed_start_is_open_the_player_sees_the_new_reason()
+    {
+        places.CurrentState.Returns(Substitute.For<IGameLoadState>());
+        windows.CurrentState.Returns(new ConnectionPendingState());
+
+        windows.OnStateChanged += Raise.Event<StateChangeDelegate>(typeof(ServerDownState), typeof(ConnectionPendingState), null);
+        stage.RunFrames(2);
+
+        Assert.Equal([DefaultState.ConnectionLost.Id], Raised);
     }
 
     public void Dispose() => stage.Dispose();
