@@ -50,6 +50,7 @@ public sealed class PromocodeModel : IPromocodeModel, IPromocodeModelInternal, I
         requestInProcess = new(client);
         requestLimit = new TimerModel(clock, TimeSpan.FromSeconds(3));
         tutorialModel.OnTutorialEnded += tutorial => OpenRequire |= tutorial is TutorialEnum.tutorial_hire or TutorialEnum.tutorial_hire_2;
+        tutorialModel.OnCleared += () => OpenRequire = false;
     }
 
     public ITimerModel RequestLimit => requestLimit;

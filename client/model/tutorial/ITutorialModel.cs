@@ -18,6 +18,9 @@ public interface ITutorialModel
     event Action OnInfosSetted;
     event Action OpenDailyQuestsTab;
 
+    /// <summary>Raised when another player has logged in or the player's data were deleted.</summary>
+    event Action OnCleared;
+
     IReadOnlyModelItem<TutorialFtue> TutorialFtue { get; }
     IReadOnlyModelItem<bool> IsCanShowAutoSkillButton { get; }
     IReadOnlyModelItem<bool> IsCanShowDailyQuestsButton { get; }

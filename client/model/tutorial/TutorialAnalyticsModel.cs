@@ -13,6 +13,7 @@ public sealed class TutorialAnalyticsModel
         this.clock = clock;
         tutorial.OnStageStarted += OnStageStarted;
         tutorial.OnTutorialEnded += OnTutorialEnded;
+        tutorial.OnCleared += events.Clear;
     }
 
     private void OnStageStarted(TutorialEnum tutorial, TutorialStage? stage)

@@ -14,6 +14,8 @@ public sealed partial class TutorialModel
 
     public event Action? OpenDailyQuestsTab;
 
+    public event Action? OnCleared;
+
     public IReadOnlyModelItem<bool> IsCanShowAutoSkillButton => isCanShowAutoSkillButton;
 
     public IReadOnlyModelItem<bool> IsCanShowDailyQuestsButton => isCanShowDailyQuestsButton;
@@ -70,5 +72,6 @@ public sealed partial class TutorialModel
         isCanShowDailyQuestsButton.Set(false);
         isCanShowDailyQuestsCraftButton.Set(false);
         isCanShowDailyQuestsArenaButton.Set(false);
+        OnCleared?.Invoke();
     }
 }

@@ -99,6 +99,22 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     [Fact]
+    public void Analytics_also_report_the_tutorial_stages_of_the_next_player()
+    {
+        List<string> reported = CollectReports(new FakeTimeProvider());
+        for (int player = 0; player < 2; player++)
+        {
+            tutorials.Clear();
+            tutorials.SetInfos([Info(tutorial_bar)], []);
+            tutorials.Start(tutorial_bar);
+            tutorials.Tick();
+            tutorials.SetNextStage(tutorial_bar, 3);
+        }
+
+        Assert.Equal(["stage7 0", "stage7 0"], reported);
+    }
+
+    [Fact]
     public void If_a_view_skips_a_tutorial_stage_analytics_still_report_all_stages_in_order()
     {
         var clock = new FakeTimeProvider();
