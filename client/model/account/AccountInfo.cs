@@ -13,7 +13,10 @@ public interface IAccountInfo
     /// <summary>The account's ID, or 0 if no account exists.</summary>
     long Id { get; }
 
-    /// <summary>Whether the account was registered since the game was started. False after a later login with a sign-in key.</summary>
+    /// <summary>
+    /// Whether the account was registered since the game was started. False after a later login with a sign-in key or with credentials that
+    /// were rejected earlier.
+    /// </summary>
     bool NewAccount { get; }
 
     bool NewAccountRequested { get; }
@@ -113,6 +116,7 @@ public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
     {
         PlayerPrefsWrapper.RejectedCredentials = [.. PlayerPrefsWrapper.RejectedCredentials.Where(pair => pair != rejected)];
         Credentials = rejected;
+        NewAccount = false;
     }
 
     private void SaveAndReport()

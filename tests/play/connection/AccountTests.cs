@@ -448,8 +448,10 @@ public sealed class AccountTests : IDisposable
         game.RunUntil(() => game.Session.IsPlayerLoaded && game.Connection.ConnectionAttempts == 2 && game.Window is DeleteFailedState);
     }
 
-    [Fact]
-    public void An_unblocked_guest_returns_to_the_old_town_by_logging_out_of_the_new_one()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_unblocked_guest_returns_to_the_old_town_by_logging_out_of_the_new_one(bool restarts)
     {
         long id = game.PlayerId;
         game.Quit();
@@ -459,9 +461,8 @@ public sealed class AccountTests : IDisposable
         Choose(login => login.LoginGuest());
         long second = game.PlayerId;
         Assert.NotEqual(id, second);
-        game.Quit();
         ChangeRecords("UPDATE account SET blocked = 0");
-        game.Launch().RunUntil<DowntownState>();
+        if (restarts) game.Launch().RunUntil<DowntownState>();
         game.Settle();
         Assert.Equal(second, game.PlayerId);
         game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
@@ -469,6 +470,7 @@ public sealed class AccountTests : IDisposable
         game.Get<IMessage>().Accept();
         game.RunUntil(() => game.PlayerId == id && game.Place is DowntownState);
         game.Settle();
+        Assert.False(Account.NewAccount);
         LogOut();
         Choose(login => login.LoginGuest());
         Assert.Equal(id, game.PlayerId);
