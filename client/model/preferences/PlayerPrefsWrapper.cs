@@ -184,7 +184,7 @@ public static class PlayerPrefsWrapper
     /// Assigns the data of an earlier player with this ID to another ID. If the server's records were lost or replaced by a backup, a new
     /// player can get the ID of a lost one.
     /// </summary>
-    private static void DisownLostPlayer(long playerId)
+    public static void DisownLostPlayer(long playerId) => Flushed(() =>
     {
         string[] maps = [.. Stage.Current.Preferences.Keys.Where(key => key.StartsWith("map-fog-", StringComparison.Ordinal))];
         foreach (string owner in maps.Where(key => key.EndsWith("-player", StringComparison.Ordinal)).Append("device_player"))
@@ -193,7 +193,7 @@ public static class PlayerPrefsWrapper
         // If another player has used the device since, the data are stored under keys with the ID.
         IEnumerable<string> storedMaps = maps.Where(key => key.EndsWith($"-player-{playerId}", StringComparison.Ordinal));
         foreach (string stored in storedMaps.Concat([$"Tactics_{playerId}", $"new_notification_{playerId}"])) DeleteKey(stored);
-    }
+    });
 
     private static long GetMapOwner(string key) => Account.GetObject($"map-fog-{key}-player", 0L);
 

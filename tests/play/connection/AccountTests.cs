@@ -348,8 +348,10 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(id, game.PlayerId);
     }
 
-    [Fact]
-    public void A_new_player_does_not_inherit_the_explored_maps_and_lessons_of_a_lost_player_with_the_same_ID()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_player_does_not_inherit_the_explored_maps_and_lessons_of_a_lost_player_with_the_same_ID(bool losesFirstSnapshot)
     {
         using var host = new TestHost(TestWorld.Authored);
         TestClient device = host.AddClient().LogIn(StoryRecord.Write(host.Stuff, seed: 1));
@@ -363,10 +365,11 @@ public sealed class AccountTests : IDisposable
         device.RunUntil<IConnectionLostState>();
         device.Get<IConnectionLostViewModel>().Reconnect();
         device.RunUntil<ISwitchAccountEntryState>();
-        device.Get<ILoginModel>().LoginGuest();
+        if (losesFirstSnapshot) device.LogIn(_ => { }); // the host creates the player before the client requests the snapshot
+        else device.Get<ILoginModel>().LoginGuest();
         device.RunUntil(() => device.Place is ILaunchSuccedState);
 
-        Assert.Equal(id, device.PlayerId);
+        Assert.Equal((id, !losesFirstSnapshot), (device.PlayerId, device.Session.NewPlayer));
         Assert.Equal(1, Model.PlayerPrefsWrapper.GetMapFog("map", new float[,] { { 1 } })[0, 0]);
         Assert.False(device.Get<ITutorialModel>().IsNeedCombat2);
     }
