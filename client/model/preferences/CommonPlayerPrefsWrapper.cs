@@ -53,7 +53,9 @@ public static class PlayerPrefsWrapper
         set => SetFlag("shut_out", value);
     }
 
-    /// <summary>The account from which the player has logged out, or 0 if he has logged in or was rejected since.</summary>
+    /// <summary>
+    /// The account from which the player has logged out. 0 if he has logged in since, or if this account was rejected.
+    /// </summary>
     public static long LeftAccountId
     {
         get => GetObject("left_town", 0L);
@@ -95,7 +97,7 @@ public static class PlayerPrefsWrapper
         if (Credentials == rejected) Credentials = default;
         if (BackupCredentials == rejected) BackupCredentials = default;
         IsLoginRejected = true;
-        LeftAccountId = 0;
+        if (LeftAccountId == rejected.Id) LeftAccountId = 0;
     }
 
     /// <summary>
