@@ -217,24 +217,43 @@ public sealed class AccountTests : IDisposable
             game.Get<ILocalization>().GetText("connection_lost_message"), game.Get<IConnectionLostViewModel>().MessageText.Value);
     }
 
-    [Fact]
-    public void If_the_connection_is_lost_while_a_new_town_is_being_linked_the_next_guest_still_gets_a_town_of_his_own()
+    /// <param name="lostSteps">The steps of the login at which the connection is lost, one in each attempt.</param>
+    [Theory]
+    [InlineData("loading_login_bind")]
+    [InlineData("loading_login_bind", "loading_login_session")]
+    public void If_the_connection_is_lost_while_a_new_town_is_being_linked_the_next_guest_still_gets_a_town_of_his_own(
+        params string[] lostSteps)
     {
         BindBrassKey();
         LogOut();
         ReplaceKeyFile(null);
+        string? lostStep = null;
         game.Get<ILoadingProgressModel>().Status.Bind(step =>
         {
-            if (step == "loading_login_bind") game.Connection.Responses.Hold();
+            if (step == lostStep) game.Connection.Responses.Hold();
         });
-        game.Get<ILoginModel>().LoginPlayService();
-        game.RunUntil<NewKeyState>();
-        game.Get<NewKeyViewModel>().Login();
-        game.RunUntil(() => game.Connection.Responses.IsHolding);
-        game.Connection.Cut();
-        game.RunUntil(() => game.Place is IConnectionLostState || game.Window is ISwitchAccountEntryState);
-        if (game.Place is IConnectionLostState) game.Get<IConnectionLostViewModel>().Reconnect();
-        Choose(login => login.LoginPlayService());
+
+        foreach (string step in lostSteps)
+        {
+            game.RunUntil<ISwitchAccountEntryState>();
+            lostStep = step;
+            game.Get<ILoginModel>().LoginPlayService();
+            if (step == lostSteps[0])
+            {
+                game.RunUntil<NewKeyState>();
+                game.Get<NewKeyViewModel>().Login();
+            }
+
+            game.RunUntil(() => game.Connection.Responses.IsHolding);
+            lostStep = null;
+            game.Connection.Cut();
+            game.RunUntil(() => game.Place is IConnectionLostState or DowntownState || game.Window is ISwitchAccountEntryState);
+            if (game.Place is IConnectionLostState) game.Get<IConnectionLostViewModel>().Reconnect();
+        }
+
+        game.RunUntil(() => game.Place is DowntownState || game.Window is ISwitchAccountEntryState);
+        if (game.Place is not DowntownState) Choose(login => login.LoginPlayService());
+        game.Settle();
         long id = game.PlayerId;
 
         LogOut();
@@ -494,41 +513,6 @@ public sealed class AccountTests : IDisposable
 
         LogOut();
         game.Launch().RunUntil<ISwitchAccountEntryState>();
-    }
-
-    [Fact]
-    public void A_guest_does_not_enter_the_town_of_a_key_after_two_lost_responses()
-    {
-        BindBrassKey();
-        LogOut();
-        ReplaceKeyFile(null);
-        string holdAt = "loading_login_bind";
-        game.Get<ILoadingProgressModel>().Status.Bind(step =>
-        {
-            if (step == holdAt) game.Connection.Responses.Hold();
-        });
-        game.Get<ILoginModel>().LoginPlayService();
-        game.RunUntil<NewKeyState>();
-        game.Get<NewKeyViewModel>().Login();
-        game.RunUntil(() => game.Connection.Responses.IsHolding);
-        holdAt = "loading_login_session";
-        game.Connection.Cut();
-        game.RunUntil(() => game.Place is IConnectionLostState || game.Window is ISwitchAccountEntryState);
-        if (game.Place is IConnectionLostState) game.Get<IConnectionLostViewModel>().Reconnect();
-        game.RunUntil<ISwitchAccountEntryState>();
-        game.Get<ILoginModel>().LoginPlayService();
-        game.RunUntil(() => game.Connection.Responses.IsHolding);
-        holdAt = "";
-        game.Connection.Cut();
-        game.RunUntil(() => game.Place is IConnectionLostState || game.Place is DowntownState);
-        if (game.Place is IConnectionLostState) game.Get<IConnectionLostViewModel>().Reconnect();
-        game.RunUntil<DowntownState>();
-        game.Settle();
-        long id = game.PlayerId;
-
-        LogOut();
-        Choose(login => login.LoginGuest());
-        Assert.NotEqual(id, game.PlayerId);
     }
 
     private void ChangeRecords(string change, TestHost? host = null)
