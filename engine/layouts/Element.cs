@@ -62,9 +62,8 @@ internal sealed class Element(string name, Place place)
     {
         try
         {
-            // The file is opened as a stream, because XDocument would read a file name as a URL, in which %41 means A.
-            using FileStream text = File.OpenRead(file);
-            return From(XDocument.Load(text, LoadOptions.SetLineInfo).Root!, shownAs);
+            // The game needs all layouts to start, so it waits if another program has locked one of them for a moment.
+            return FileRetry.Read(file, text => From(XDocument.Load(new MemoryStream(text), LoadOptions.SetLineInfo).Root!, shownAs));
         }
         catch (XmlException wrong)
         {

@@ -203,6 +203,19 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
+    public void Layouts_are_loaded_even_if_another_program_locks_one_of_them_for_a_moment()
+    {
+        DirectoryInfo content = Directory.CreateTempSubdirectory("cinderlot-");
+        string file = Path.Combine(content.CreateSubdirectory("layouts").FullName, "Town.xml");
+        File.WriteAllText(file, "<Node />");
+        FileStream held = File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None);
+        using var release = new Timer(_ => held.Dispose(), null, dueTime: 200, Timeout.Infinite);
+
+        Assert.Equal(["Town"], new ContentLibrary([content.FullName]).LayoutPaths);
+        content.Delete(recursive: true);
+    }
+
+    [Fact]
     public void A_figure_can_be_loaded_after_another_program_has_unlocked_its_file()
     {
         string drawing = File.ReadAllText(Path.Combine(ContentLibrary.GameFolder, "art", "figures", "beast-lodger.svg"));
