@@ -46,12 +46,13 @@ public sealed partial class ClientSession
         BuyRecruits(Calls.ForcedGenerationOfMercenariesForHardCurrency, spendId);
 
     public void ForceGenerateNewMercenariesUsingContract(ulong contractItemId) =>
-        ExecuteAsync(Calls.ForceGenerateMercenariesUsingContract, new(contractItemId)).ContinueWithCallbacks(answer =>
-        {
-            Models.TavernModel.RestartTimer();
-            TavernTick(answer.RefreshResponse);
-            ChangeItemsContainer(Models.WarehouseModel, answer.InventoryChange);
-        });
+        ExecuteAsync(Calls.ForceGenerateMercenariesUsingContract, new(contractItemId))
+            .ApplyThenRelease(Models.TavernRecrutingModel.ContractUsed, answer =>
+            {
+                Models.TavernModel.RestartTimer();
+                TavernTick(answer.RefreshResponse);
+                ChangeItemsContainer(Models.WarehouseModel, answer.InventoryChange);
+            });
 
     public void ForceGenerateNewMercenariesForAds()
     {

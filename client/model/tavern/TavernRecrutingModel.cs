@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
 
@@ -43,6 +44,9 @@ public interface ITavernRecrutingModelInternal
     void ProcessResultOfTheForcedGenerationOfMercenaries(IPrice newPrice);
 
     void SetPricesData(IPrice updateForSoftCurrencyPrice, IPrice updateForHardCurrencyPrice);
+
+    /// <summary>Stops waiting for the response to a request that uses up a contract.</summary>
+    void ContractUsed();
 }
 
 /// <summary>Requests new recruits before the regular time, in exchange for money, a contract or a watched video.</summary>
@@ -51,6 +55,7 @@ public sealed class TavernRecrutingModel(
     INestedStateMachine windows,
     ISkillInfoModelInternal skillInfo,
     ITavernModel tavern,
+    IWarehouseModel warehouse,
     IWallet wallet,
     IAdvertisement advertisement,
     IAdCooldownModelInternal adCooldown) : ITavernRecrutingModel, ITavernRecrutingModelInternal
@@ -60,6 +65,7 @@ public sealed class TavernRecrutingModel(
     private readonly ModelItem<IPrice?> softPrice = new(null);
     private readonly ModelItem<IPrice?> hardPrice = new(null);
     private readonly AdAvailability ads = new(advertisement, adCooldown);
+    private readonly PendingRequest isUsingContract = new(client);
     private ulong contractItemId;
 
     public event Action? RefreshRequested;
@@ -128,9 +134,18 @@ public sealed class TavernRecrutingModel(
 
     public void ForceGenerateNewMercenariesUsingContract()
     {
+        // The player may have sold the contract just before he opened the tavern.
+        if (warehouse.Items.FirstOrDefault(item => item.Id == contractItemId) is not { } contract) return;
+        var price = new HeldItemPriceUnit(contract, 1);
+        if (!wallet.CanPay(price)) return;
+
         RefreshRequested?.Invoke();
+        isUsingContract.Set(true);
+        wallet.ReserveWhile(isUsingContract, new Price.Price(price));
         client.Session.ForceGenerateNewMercenariesUsingContract(contractItemId);
     }
+
+    public void ContractUsed() => isUsingContract.Set(false);
 
     public void ForceGenerateNewMercenariesForAds() => ads.Show(AdvertismentPlacement.ads_recruits_refresh, () =>
     {

@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.ItemInfo;
 using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
@@ -58,17 +59,19 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
     private readonly IItemReforgeModel reforge;
     private readonly IAccessibilityStatesModel gate;
     private readonly LossConfirmation lossConfirmation;
+    private readonly IWallet wallet;
     private Action? contractRecycle;
 
     public ItemInfoWindowModel(
         IWarehouseModel warehouse, ITalismanWindowModel talismanWindow, IItemReforgeModel reforge, IAccessibilityStatesModel gate,
-        LossConfirmation lossConfirmation)
+        LossConfirmation lossConfirmation, IWallet wallet)
     {
         this.warehouse = warehouse;
         this.talismanWindow = talismanWindow;
         this.reforge = reforge;
         this.gate = gate;
         this.lossConfirmation = lossConfirmation;
+        this.wallet = wallet;
         warehouse.Items.BindToRemoveItem(gone =>
         {
             if (gone == Item.Value) SetItemForDisplay(null);
@@ -165,8 +168,9 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
 
     private void Send(RecycleRequest request, IRecyclableItem item, Action<RecycleResult> callback)
     {
-        // A quest may have removed the item while the confirmation was open.
+        // A quest may have removed the item while the confirmation was open, or another request may be using up the last unit.
         if (!warehouse.Items.Contains(item) || talismanWindow.IsSacrificed(item.Id)) return;
+        if (!wallet.CanPay(new HeldItemPriceUnit(item, 1))) return;
 
         request(item, force: false).ContinueWithCallbacks(result =>
         {

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
@@ -30,11 +31,16 @@ public sealed partial class WarehouseModel
 
     public void Unlock(ILockableItem item) => SendLockChange(() => client.Session.UnlockItem(item.Id));
 
-    public Task<RecycleResult> Recycle(IRecyclableItem item, bool force) =>
-        RecycleExclusively("!canRecycle", () => client.Session.RecycleItem(item.Id, force));
+    public async Task<RecycleResult> Recycle(IRecyclableItem item, bool force)
+    {
+        using (Reserve(item, 1)) return await RecycleExclusively("!canRecycle", () => client.Session.RecycleItem(item.Id, force));
+    }
 
-    public Task<RecycleResult> RecycleMany(IRecyclableItem item, bool force) =>
-        RecycleExclusively("!canRecycleMany", () => client.Session.RecycleManyItems(item.Id, force));
+    public async Task<RecycleResult> RecycleMany(IRecyclableItem item, bool force)
+    {
+        using (Reserve(item, item.Units))
+            return await RecycleExclusively("!canRecycleMany", () => client.Session.RecycleManyItems(item.Id, force));
+    }
 
     public Task<RecycleResult> RecycleByRarity(RarityEnum rarity, bool force) =>
         RecycleExclusively("!canRecycleByRarity", () => client.Session.RecycleByRarity(rarity, force));
@@ -55,9 +61,9 @@ public sealed partial class WarehouseModel
         });
     }
 
-    public void DestroyItem(ulong itemId) => DestroyExclusively(itemId, () => client.Session.DestroyItemAsync(itemId));
+    public void DestroyItem(ulong itemId) => DestroyExclusively(itemId, _ => 1, client.Session.DestroyItemAsync);
 
-    public void DestroyItems(ulong itemId) => DestroyExclusively(itemId, () => client.Session.DestroyItemsAsync(itemId));
+    public void DestroyItems(ulong itemId) => DestroyExclusively(itemId, item => item.Units, client.Session.DestroyItemsAsync);
 
     private async Task<RecycleResult> RecycleExclusively(string error, Func<Task<RecycleResult>> request)
     {
@@ -66,7 +72,7 @@ public sealed partial class WarehouseModel
         using (BusyFlag.Lower(canRecycle)) return await request();
     }
 
-    private void DestroyExclusively(ulong itemId, Func<Task> request)
+    private void DestroyExclusively(ulong itemId, Func<IItem, int> countUnits, Func<ulong, Task> request)
     {
         if (!canRecycle) return;
 
@@ -75,11 +81,20 @@ public sealed partial class WarehouseModel
 
         async Task Destroy()
         {
-            if (!items.Contains(item)) return;
+            // Another request, for example for crafting, may be using up the last unit.
+            if (!items.Contains(item) || !wallet.CanPay(new HeldItemPriceUnit(item, 1))) return;
 
-            using (BusyFlag.Lower(canRecycle)) await request();
+            using (BusyFlag.Lower(canRecycle))
+            using (Reserve(item, countUnits(item)))
+                await request(itemId);
         }
     }
+
+    /// <summary>
+    /// Reserves items that a request removes. Until the response arrives, the player cannot use them for anything else, for example for
+    /// crafting.
+    /// </summary>
+    private IDisposable Reserve(IItem item, int units) => wallet.Reserve(new Price.Price(new HeldItemPriceUnit(item, units)));
 
     /// <summary>
     /// Sends a request to lock or unlock an item. Recycling is disabled until the response arrives, because the server could otherwise

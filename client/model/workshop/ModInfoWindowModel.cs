@@ -1,6 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Items;
-using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Workshop;
 
@@ -24,7 +24,7 @@ public interface IModInfoWindowModelInternal
 
 /// <summary>Shows either a mod that can be put into a slot, or the recipe of a mod.</summary>
 public sealed class ModInfoWindowModel(
-    INestedStateMachine windows, IEquipmentCraftWindowModel equipmentCraft, ICraftWindowModel itemCraft, IWarehouseModel warehouse)
+    INestedStateMachine windows, IEquipmentCraftWindowModel equipmentCraft, ICraftWindowModel itemCraft, IWallet wallet)
     : IModInfoWindowModel, IModInfoWindowModelInternal
 {
     private readonly ModelItemWithoutCheck<IModItem?> shownItem = new(null);
@@ -58,7 +58,7 @@ public sealed class ModInfoWindowModel(
 
         if (shownItem.Value is { } mod)
         {
-            if (warehouse.Contains(mod.Key, 1)) equipmentCraft.SetMod(index, mod.Key);
+            if (wallet.CanPay(new HeldItemPriceUnit(mod, 1))) equipmentCraft.SetMod(index, mod.Key);
             windows.Event(ModInfoState.ShowEquipmentCraft);
         }
         else

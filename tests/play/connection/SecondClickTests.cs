@@ -301,6 +301,89 @@ public sealed class SecondClickTests
         Assert.Empty(game.Tavern.FreeHeroes[0].Talismans);
     }
 
+    [Theory]
+    [InlineData("sell", "use")]
+    [InlineData("use", "sell")]
+    public void A_contract_cannot_be_both_sold_and_used(string first, string second)
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give("contract_rare"));
+        ulong[] recruits = [.. game.Tavern.Recruits.Select(recruit => recruit.Id)];
+
+        ClickBeforeResponse(game, () =>
+        {
+            Do(first);
+            Do(second);
+        });
+
+        Assert.Equal(0, game.Warehouse.Peek("contract_rare"));
+        Assert.Equal(first == "sell", recruits.SequenceEqual(game.Tavern.Recruits.Select(recruit => recruit.Id)));
+        game.AssertSameAfterLogin();
+
+        void Do(string action)
+        {
+            if (action == "sell")
+            {
+                game.OpenItem("contract_rare");
+                game.PressAction("disassemble_contractitem");
+            }
+            else
+            {
+                game.OpenRecruits().TicketMercenaryGeneration();
+                game.Get<IContractSelectPopupViewModel>().ContractItems.Single().OnClick();
+            }
+
+            game.Accept();
+            GoToTown(game);
+        }
+    }
+
+    [Theory]
+    [InlineData("craft", "dismantle")]
+    [InlineData("craft", "discard")]
+    [InlineData("dismantle", "craft")]
+    [InlineData("discard", "craft")]
+    public void A_blueprint_that_is_being_used_up_cannot_be_used_for_anything_else(string first, string second)
+    {
+        const string Blueprint = "blueprint_door";
+        using var game = TestClient.Play(seed =>
+            seed.Veteran().Give(Blueprint).Set(ResourceEnum.Scrap, 10_000).Set(ResourceEnum.Parts, 10_000));
+
+        ClickBeforeResponse(game, () =>
+        {
+            Do(first);
+            Do(second);
+        });
+
+        Assert.Equal((0, first == "craft" ? 1 : 0), (game.Warehouse.Peek(Blueprint), game.Warehouse.Peek("unique_door")));
+        game.AssertSameAfterLogin();
+
+        void Do(string action)
+        {
+            switch (action)
+            {
+                case "craft":
+                    game.OpenRecipes(DrawingTypeEnum.Blueprint).OnReceiptClick(Blueprint);
+                    game.Get<IItemCraftWindowViewModel>().Craft();
+                    break;
+                case "dismantle":
+                    game.OpenItem(Blueprint);
+                    game.PressAction("disassemble");
+                    break;
+                case "discard":
+                    game.OpenWarehouse().DoRightButtonAction();
+                    game.Get<IWarehouseViewModel>().CurrentItems.Single(cell => cell.Key == Blueprint).OnClick();
+                    break;
+            }
+
+            GoToTown(game);
+        }
+    }
+
+    private static void GoToTown(TestClient game)
+    {
+        while (game.Place is not DowntownState) game.GoBack();
+    }
+
     /// <summary>Runs the clicks while the server's responses are delayed, and then delivers the responses.</summary>
     private static void ClickBeforeResponse(TestClient game, Action taps)
     {
