@@ -379,6 +379,27 @@ public sealed class SecondClickTests
         }
     }
 
+    [Fact]
+    public void Two_items_cannot_be_crafted_for_the_last_free_slot_of_the_warehouse()
+    {
+        using var game = TestClient.Play(seed =>
+        {
+            seed.Veteran().Give("blueprint_door").Set(ResourceEnum.Scrap, 10_000).Set(ResourceEnum.Parts, 10_000);
+            for (int i = 1; i < seed.Player.Inventory.EquipmentInventory.Capacity; i++) seed.GiveEquipment(Rifle);
+        });
+
+        ClickBeforeResponse(game, () =>
+        {
+            game.OpenRecipes(DrawingTypeEnum.Blueprint).OnReceiptClick("blueprint_door");
+            game.Get<IItemCraftWindowViewModel>().Craft();
+            GoToTown(game);
+            game.OpenRecipes(DrawingTypeEnum.Weapon).OnReceiptClick("design_second_hand_rifle");
+            game.Get<IEquipmentCraftWindowViewModel>().Craft();
+        });
+
+        Assert.Equal(1, game.Warehouse.Peek("unique_door"));
+    }
+
     private static void GoToTown(TestClient game)
     {
         while (game.Place is not DowntownState) game.GoBack();

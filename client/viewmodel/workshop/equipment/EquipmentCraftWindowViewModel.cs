@@ -19,8 +19,8 @@ public sealed class EquipmentCraftWindowViewModel : CraftWindowViewModel<IEquipm
     private readonly IToastNotificationsViewModelInternal toasts;
 
     public EquipmentCraftWindowViewModel(
-        IEquipmentCraftWindowModel model, IReadOnlyNestedStateMachine windows, IToastNotificationsViewModelInternal toasts,
-        IPriceItemViewModelFactory prices, INewNotificationProvider markers)
+        IEquipmentCraftWindowModel model, ICraftWindowModel itemCraft, IReadOnlyNestedStateMachine windows,
+        IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices, INewNotificationProvider markers)
         : base(model.Receipt, windows, prices, markers)
     {
         this.model = model;
@@ -29,8 +29,9 @@ public sealed class EquipmentCraftWindowViewModel : CraftWindowViewModel<IEquipm
         Bind(model.Stats, ranges => stats.Set(ranges is null ? null : StatViewModelFactory.Create(ranges)));
         Own(new BindingGroup()).FollowAll([model.Rarity, model.Receipt, Price.CanPayPrice], UpdateTip);
 
-        // Disable the button while a mod is being changed, because the server would use other mods than the slots show.
-        craftButton.BindBoolNormal(model.CanCraft, model.CanSelectMod);
+        // Disable the button while a mod is being changed, because the server would use other mods than the slots show. Also disable it
+        // while another item is being crafted, because that item may need the last free slot of the warehouse.
+        craftButton.BindBoolNormal(model.CanCraft, model.CanSelectMod, itemCraft.CanCraft);
         OnUnbind(craftButton.Unbind);
     }
 
