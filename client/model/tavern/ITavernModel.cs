@@ -46,6 +46,12 @@ public interface ITavernModel : INewNotificationEntitiesHolder
     /// <summary>True while the client waits for the response to a hero's level-up or promotion.</summary>
     IReadOnlyModelItem<bool> IsLevelUpHeroInProgress { get; }
 
+    /// <summary>
+    /// Whether the player has bought warehouse space for the equipment of a dismissed hero, but the server has not confirmed it yet. Until
+    /// then, the price of further space is unknown.
+    /// </summary>
+    bool IsExpandingWarehouse { get; }
+
     int SelectedSlotIndex { get; set; }
     IReadOnlyModelItem<EquipmentSlotEnum> SelectedSlotEnum { get; }
     IReadOnlyModelItem<IItem?> CurrentItem { get; }

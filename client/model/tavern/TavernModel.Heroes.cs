@@ -18,10 +18,12 @@ public sealed partial class TavernModel
     private readonly PendingRequest isLevelUpHeroInProgress = new(client);
     private readonly ModelItemWithoutCheck<EquipmentSlotEnum> selectedSlotEnum = new(EquipmentSlotEnum.Weapon);
     private readonly ModelItemWithoutCheck<IItem?> currentItem = new(null);
+    private ulong dismissedWithExpansion;
 
     public IReadOnlyModelItemList<IHero> FreeHeroes => freeHeroes;
     public IReadOnlyModelItem<IHero?> CurrentHero => currentHero;
     public IReadOnlyModelItem<bool> IsLevelUpHeroInProgress => isLevelUpHeroInProgress;
+    public bool IsExpandingWarehouse => FindFreeHero(dismissedWithExpansion) is { DismissInProgress.Value: true };
     public int SelectedSlotIndex { get; set; }
     public IReadOnlyModelItem<EquipmentSlotEnum> SelectedSlotEnum => selectedSlotEnum;
     public IReadOnlyModelItem<IItem?> CurrentItem => currentItem;
@@ -57,7 +59,10 @@ public sealed partial class TavernModel
 
     public void DismissHeroWithExpandInventory(IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId)
     {
-        if (MarkForDismissal() is { } hero) client.Session.DismissHeroWithExpandInventory(hero.Id, upgradesQuantityNeeded, spendId);
+        if (MarkForDismissal() is not { } hero) return;
+
+        dismissedWithExpansion = hero.Id;
+        client.Session.DismissHeroWithExpandInventory(hero.Id, upgradesQuantityNeeded, spendId);
     }
 
     public void ProcessResultOfTheDismisseHero(ulong id)
@@ -65,6 +70,7 @@ public sealed partial class TavernModel
         Hero hero = GetFreeHero(id);
         hero.SetDismissInProgress(false);
         freeHeroes.Remove(hero);
+        if (id == dismissedWithExpansion) dismissedWithExpansion = 0;
     }
 
     public void LevelUpHero()

@@ -151,7 +151,7 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
         tavern.SetCurrentHero(hero);
         if (heroes.ExpectedHeroesCount <= tavern.SquadSize) windows.Event(TavernEntryState.GoDismissHeroNotAvailableMessage);
         else if (warehouse.HaveEnoughSpace(tavern.GetReturningEquipment())) windows.Event(TavernEntryState.GoToDismissDialogHero);
-        else windows.Event(TavernEntryState.GoToDismissWithExpandInventoryDialogHero);
+        else if (!tavern.IsExpandingWarehouse) windows.Event(TavernEntryState.GoToDismissWithExpandInventoryDialogHero);
     }
 
     public void WaitForUnloadHeroPressed() => windows.Event(TavernEntryState.GoToGarageDialogue);

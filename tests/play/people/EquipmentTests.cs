@@ -1,5 +1,7 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
@@ -140,5 +142,27 @@ public sealed class EquipmentTests
 
         Assert.Equal(heroes - 2, game.Tavern.FreeHeroes.Count);
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Warehouse_space_for_a_second_dismissed_hero_is_offered_only_when_the_space_for_the_first_has_been_added()
+    {
+        using var game = TestClient.Play(seed =>
+        {
+            seed.Veteran().NamedHeroes();
+            for (int i = 0; i < seed.Player.Inventory.EquipmentInventory.Capacity; i++) seed.GiveEquipment("armor_road_vest");
+        });
+        game.Enter(DowntownState.OpenBar);
+        ITavernViewModel hall = game.Get<ITavernViewModel>();
+        IHero second = game.Tavern.FreeHeroes.First(hero => hero.Name == "Cricket");
+
+        hall.DismissHero(game.Tavern.FreeHeroes.First(hero => hero.Name == "Linden"));
+        game.AgreeToPay();
+        hall.DismissHero(second);
+        Assert.IsType<TavernEntryState>(game.Window);
+
+        game.Settle();
+        hall.DismissHero(second);
+        Assert.IsType<DismissHeroDialogState>(game.Window);
     }
 }
