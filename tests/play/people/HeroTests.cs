@@ -99,6 +99,24 @@ public sealed class HeroTests
     }
 
     [Fact]
+    public void The_stats_window_shows_the_new_values_if_a_training_ends_while_it_is_open()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran());
+        IHeroInfoViewModel window = game.OpenHero();
+        IReadOnlyModelItem<IHeroViewModel?> hero = game.Get<IHeroStatsWindowViewModel>().CurrentHero;
+        decimal[] shown = [];
+        hero.Bind(changed => shown = [.. changed!.CommonStats.Select(stat => stat.Value.Value)]);
+
+        window.UpgradeHeroSucess();
+        window.OpenHeroStatsInfo();
+        decimal[] before = shown;
+        game.Settle();
+
+        Assert.NotEqual(before, shown);
+        Assert.Equal(hero.Value!.CommonStats.Select(stat => stat.Value.Value), shown);
+    }
+
+    [Fact]
     public void If_the_player_switches_to_another_hero_a_late_response_with_promotion_choices_opens_no_window()
     {
         using TestClient game = PlayWithAHeroDueForPromotion();
