@@ -54,7 +54,9 @@ public partial class ServerSession
         if (!canAnalyze) return GetEnemySquadInfo(monster, crew);
 
         Analyzer.AnalyzerResult = outcome is null ? null : new AnalyzedBattle(outcome, monster);
-        if (outcome is null) return new Msg.AnalyzerResultResponse { AnalyzeStatus = (int)BattleAnalyzerStatus.Failed };
+        Msg.TimerMessage? freeTime = gift ? TimerMessageFactory.Create(Analyzer.Timer) : null;
+        if (outcome is null)
+            return new Msg.AnalyzerResultResponse { AnalyzeStatus = (int)BattleAnalyzerStatus.Failed, TimerUpdate = freeTime };
 
         // A battle sorts its fighters by speed. The response restores the original order: heroes by seat, enemies as in the tables.
         List<ulong> heroIds = [.. crew.Select(hero => hero.Id)];
@@ -65,7 +67,7 @@ public partial class ServerSession
                 .Select(hero => new Msg.AnalyzedHero(hero.CreatureModel.Id, hero.Health)),
             outcome.EnemiesSquad.OrderBy(enemy => enemy.CreatureModel.Id)
                 .Select(enemy => DescribeAnalyzed(enemy.CreatureModel, isDead: !enemy.IsAlive)),
-            gift ? TimerMessageFactory.Create(Analyzer.Timer) : null);
+            freeTime);
     }
 
     [RemotingMethod(nameof(Calls.AcceptBattleAnalyzer))]

@@ -144,14 +144,19 @@ public class AnalyzerTests
         Assert.True((await Analyze(game)).Win);
     }
 
-    [Fact]
-    public async Task The_analyzer_gives_no_forecast_for_a_battle_that_exceeds_the_turn_limit()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // the client must still learn about the free time
+    public async Task The_analyzer_gives_no_forecast_for_a_battle_that_exceeds_the_turn_limit(bool fromTutorial)
     {
         IStuff stuff = World.Edited(
             ("ABTesting.csv", World.StartInTown), ("BaseStats.csv", table => Regex.Replace(table, @"TurnsLimit,\d+", "TurnsLimit,2")));
         Game game = await StartEncounter(Pack, stuff);
 
-        Assert.Equal(new Msg.AnalyzerResultResponse { AnalyzeStatus = (int)BattleAnalyzerStatus.Failed }, await Analyze(game));
+        Msg.AnalyzerResultResponse response = await Analyze(game, fromTutorial);
+
+        Msg.TimerMessage? freeTime = fromTutorial ? TimerMessageFactory.Create(game.Player.BattleAnalyzer.Timer) : null;
+        Assert.Equal(new() { AnalyzeStatus = (int)BattleAnalyzerStatus.Failed, TimerUpdate = freeTime }, response);
         await game.RejectedAsync(NotFound, Calls.AcceptBattleAnalyzer);
     }
 
