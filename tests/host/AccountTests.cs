@@ -223,18 +223,20 @@ public class AccountTests : HostTest
     }
 
     [Fact]
-    public async Task Each_account_restoration_adds_an_access_token_and_only_the_newest_ten_tokens_are_valid()
+    public async Task Only_the_newest_ten_tokens_for_sign_ins_are_valid_and_the_token_of_the_first_device_stays_valid()
     {
         HostClient client = await PlayAsync();
         await SessionOf(client).Player.BindServiceAccount(SignIn, overwrite: false);
         await client.CloseSessionAsync();
 
-        for (int device = 2; device <= 10; device++) await client.RestoreAccountAsync(SignIn);
-        Assert.Equal(PlayerLoadStatus.Ok, await TryLoginAsync(client.Account));
+        Credentials oldest = (await client.RestoreAccountAsync(SignIn)).Credentials;
+        for (int login = 2; login <= 10; login++) await client.RestoreAccountAsync(SignIn);
+        Assert.Equal(PlayerLoadStatus.Ok, await TryLoginAsync(oldest));
 
-        RestoreAccountResponse newest = await client.RestoreAccountAsync(SignIn);
-        Assert.Equal(PlayerLoadStatus.WrongCredentials, await TryLoginAsync(client.Account));
-        Assert.Equal((client.Account.Id, PlayerLoadStatus.Ok), (newest.Credentials.Id, await TryLoginAsync(newest.Credentials)));
+        Credentials newest = (await client.RestoreAccountAsync(SignIn)).Credentials;
+        Assert.Equal(PlayerLoadStatus.WrongCredentials, await TryLoginAsync(oldest));
+        Assert.Equal((client.Account.Id, PlayerLoadStatus.Ok), (newest.Id, await TryLoginAsync(newest)));
+        Assert.Equal(PlayerLoadStatus.Ok, await TryLoginAsync(client.Account));
     }
 
     [Theory]

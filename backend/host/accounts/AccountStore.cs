@@ -13,7 +13,7 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
     public const int UnknownSignIn = -1;
 
     private const int MaxDeviceTextLength = 200;
-    private const int MaxTokens = 10;
+    private const int MaxTokens = 10; // for all sign-ins of an account together, and as many of its own
     private const int DeletionBatchSize = 500; // accounts per transaction; limited, because players' saves wait for each transaction
     private static readonly TimeSpan UnusedLifetime = TimeSpan.FromDays(1);
 
@@ -131,7 +131,10 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
         return found.Count < DeletionBatchSize;
     });
 
-    /// <summary>Creates an additional token, for example for another device. Deletes the oldest if there are too many.</summary>
+    /// <summary>
+    /// Creates an additional token, for example for another device. If there are too many, deletes the oldest. A token for a sign-in never
+    /// replaces the account's own tokens, because a device without the sign-in could not get a new one.
+    /// </summary>
     /// <param name="db">The connection of the transaction to which the new token belongs.</param>
     /// <param name="playerId">The player who can log in with the token.</param>
     /// <param name="signIn">The service of the sign-in for which the token is issued, or null for the account's own token.</param>
@@ -142,7 +145,8 @@ internal sealed class AccountStore(Database database, TimeProvider time, bool un
             INSERT INTO account_token (token_hash, player_id, created, sign_in)
             VALUES ({Secret.Hash(token)}, {playerId}, {Now}, {(int?)signIn});
             DELETE FROM account_token WHERE rowid IN
-                (SELECT rowid FROM account_token WHERE player_id = {playerId} ORDER BY rowid DESC LIMIT -1 OFFSET {MaxTokens})
+                (SELECT rowid FROM account_token WHERE player_id = {playerId} AND (sign_in IS NULL) = {signIn is null}
+                    ORDER BY rowid DESC LIMIT -1 OFFSET {MaxTokens})
             """);
         return new(playerId, token);
     }
