@@ -29,11 +29,11 @@ public sealed class GroundImages : IDisposable
 
         Dispose();
         string[] paths = [.. resources.List(folder)];
-        pieces = new Piece[paths.Length];
 
         // Decode the images on all cores. This takes a fraction of a second behind the loading screen, and no part of the map appears late.
-        Parallel.For(0, paths.Length, i => pieces[i] = new Piece(int.Parse(Path.GetFileName(paths[i])), resources.Decode(paths[i])));
-        this.folder = folder;
+        var loaded = new Piece[paths.Length];
+        Parallel.For(0, paths.Length, i => loaded[i] = new Piece(int.Parse(Path.GetFileName(paths[i])), resources.Decode(paths[i])));
+        (pieces, this.folder) = (loaded, folder);
         return pieces;
     }
 

@@ -2,6 +2,9 @@ using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Tests.Rules.Story;
 using Brassfold.Cinderlot.View.Map;
+using Cinderlot.Engine.Platform;
+using NSubstitute;
+using SkiaSharp;
 
 namespace Cinderlot.Client.View.Tests.Map;
 
@@ -47,6 +50,20 @@ public sealed class GroundTests
         game.Stage.Picture("land-of-a-quest");
 
         Assert.Equal(new Int2(5, 6), game.CarCell());
+    }
+
+    [Fact]
+    public void The_map_background_can_be_loaded_after_one_of_its_images_could_not_be_read()
+    {
+        using var window = new TestWindow("Well", _ => { });
+        IResourceStore store = Substitute.For<IResourceStore>();
+        store.List("land").Returns(["land/0", "land/1"]);
+        store.Decode("land/1").Returns(_ => throw new IOException("locked"), _ => SKImage.Create(new(1, 1)));
+        store.Decode("land/0").Returns(_ => SKImage.Create(new(1, 1)));
+        using var images = new GroundImages(store, window.Stage.Scenes);
+        Assert.ThrowsAny<Exception>(() => images.Load("land"));
+
+        Assert.Equal(2, images.Load("land").Count);
     }
 
     [Fact]
