@@ -55,7 +55,8 @@ internal sealed class ArtLibrary
         FreeUnusedFigures();
 
         // With this mode, the file is read again after an error. Another program may have locked it for a moment.
-        return figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses), LazyThreadSafetyMode.PublicationOnly)).Value;
+        Lazy<Figure> figure = figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses), LazyThreadSafetyMode.PublicationOnly));
+        return FileRetry.Read(() => figure.Value);
     }
 
     /// <summary>Frees the bitmaps of figures that have not been painted for a minute.</summary>

@@ -47,8 +47,16 @@ public sealed class ResourceStore : IResourceStore
         return Task.Run(() => Array.ForEach(pictures, path => Content.Art.Sprite(path)?.Prepare()));
     }
 
-    public SKImage Decode(string path) =>
-        BitmapSprite.Decode(Content.Art.FileOf(path) ?? throw new FileNotFoundException($"The image \"{path}\" does not exist"));
+    public SKImage Decode(string path)
+    {
+        string file = Content.Art.FileOf(path) ?? throw new FileNotFoundException($"The image \"{path}\" does not exist");
+        return FileRetry.Read(() =>
+        {
+            // SkiaSharp reports a locked file as damaged, so open the file here first. While it is open, other programs cannot lock it.
+            using FileStream lease = File.OpenRead(file);
+            return BitmapSprite.Decode(file);
+        });
+    }
 
     /// <summary>
     /// Returns the shape of a pictogram on its grid of 512 units, or null if there is none. Use this if an image paints the shape itself.

@@ -31,6 +31,9 @@ internal static class FileRetry
         else File.Replace(newFile, path, backup, ignoreMetadataErrors: true);
     });
 
+    /// <summary>Runs an action that reads files. Repeats it for up to three seconds if another program locks one of the files.</summary>
+    public static T Read<T>(Func<T> read) => Repeat(read, IsHeld);
+
     /// <summary>Reads a file that other programs may have open. If one of them is still writing it, the file is read again.</summary>
     /// <param name="parse">Must throw a <see cref="JsonException"/> if the file is incomplete.</param>
     public static T Read<T>(string path, Func<byte[], T> parse) => Repeat(

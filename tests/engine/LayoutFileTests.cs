@@ -2,6 +2,7 @@ using Cinderlot.Engine.Drawing;
 using Cinderlot.Engine.Layouts;
 using Cinderlot.Engine.Platform;
 using Cinderlot.Engine.Ui;
+using SkiaSharp;
 
 namespace Cinderlot.Engine.Tests;
 
@@ -216,16 +217,23 @@ public sealed class LayoutFileTests
     }
 
     [Fact]
-    public void A_figure_can_be_loaded_after_another_program_has_unlocked_its_file()
+    public void Figures_and_images_are_loaded_even_if_another_program_locks_their_files_for_a_moment()
     {
-        string drawing = File.ReadAllText(Path.Combine(ContentLibrary.GameFolder, "art", "figures", "beast-lodger.svg"));
-        using var test = new TestStage(("art/guest.svg", drawing));
+        string art = Path.Combine(ContentLibrary.GameFolder, "art");
+        string drawing = File.ReadAllText(Path.Combine(art, "figures", "beast-lodger.svg"));
+        using var test = new TestStage(("art/guest.svg", drawing), ("art/stain.webp", ""));
         ResourceStore resources = test.Stage.Resources;
+        File.Copy(Path.Combine(art, "map", "smoke.webp"), resources.Content.Art.FileOf("stain")!, overwrite: true);
 
-        using (File.Open(resources.Content.Art.FileOf("guest")!, FileMode.Open, FileAccess.Read, FileShare.None))
-            Assert.Throws<IOException>(() => resources.Load<Figure>("guest"));
+        Assert.NotNull(LoadWhileLocked("guest", resources.Load<Figure>));
+        using SKImage stain = LoadWhileLocked("stain", resources.Decode);
 
-        Assert.NotNull(resources.Load<Figure>("guest"));
+        T LoadWhileLocked<T>(string path, Func<string, T> load)
+        {
+            FileStream scan = File.Open(resources.Content.Art.FileOf(path)!, FileMode.Open, FileAccess.Read, FileShare.None);
+            using var end = new Timer(_ => scan.Dispose(), null, dueTime: 200, Timeout.Infinite);
+            return load(path);
+        }
     }
 
     [Fact]
