@@ -328,6 +328,17 @@ public sealed class ValidationTests
             $"CharacterAppearance.csv:2, {finding}");
 
     [Fact]
+    public Task A_recruit_with_four_skills_fails_the_build_but_the_tables_can_still_be_loaded() => AssertOnlyTheBuildFails(
+        new SampleTables().Replace(
+            "CharacterClass.csv",
+            """
+            Key,Type,Skill1,Skill2,Skill3,Skill4,ClassWeapon,TalismanAmount,ClassItem,AmountEvasion,Master1,BonusParam1,BonusAmount1,Role
+            gunner,Main,shot,burn,shot,burn,rifle,1,None,0,sniper,None,0,SingleDamage
+            sniper,Master,shot,burn,,,rifle,2,medkit,0,None,Speed,5,SingleDamage
+            """),
+        "CharacterAppearance.csv:2, Class: A gunner has more than 3 skills");
+
+    [Fact]
     public Task An_empty_table_can_fail_the_build_although_the_tables_can_still_be_loaded() =>
         AssertOnlyTheBuildFails(new SampleTables().Replace("TutorialStartSquad.csv", ""), "The game needs at least one row here. ");
 

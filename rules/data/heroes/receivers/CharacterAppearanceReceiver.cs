@@ -5,6 +5,9 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 /// </summary>
 public sealed class CharacterAppearanceReceiver() : FileReceiver<CharacterAppearance>("CharacterAppearance.csv")
 {
+    // The card of a recruit has space for this many skills.
+    private const int MaxRecruitSkills = 3;
+
     protected override void ValidateRules(IStuff stuff)
     {
         var ids = new IdGenerator();
@@ -12,6 +15,13 @@ public sealed class CharacterAppearanceReceiver() : FileReceiver<CharacterAppear
         foreach (CharacterAppearance row in Items)
             TryBuild(row.At(nameof(row.Key)), () => HeroFactory.Create(row.Key, RarityEnum.Common, ids, stuff, random));
         if (Items is [var first, ..]) RequireOpponentAppearances(first, stuff);
+
+        HashSet<string> contracted = [.. stuff.Get<TavernContractsContentMap>().Select(row => row.AppearanceKey)];
+        foreach (CharacterAppearance row in Items.Where(row => row.TavernDropEnabled > 0 || contracted.Contains(row.Key)))
+        {
+            if (stuff.Get<StuffHeroClass>().Find(row.Class)?.Skills.Count > MaxRecruitSkills)
+                AddBuildError(row.At(nameof(row.Class)), $"A {row.Class} has more than {MaxRecruitSkills} skills and cannot be a recruit. ");
+        }
     }
 
     private void RequireOpponentAppearances(CharacterAppearance first, IStuff stuff)
