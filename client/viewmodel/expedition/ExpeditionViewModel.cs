@@ -44,13 +44,6 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
         // Add the heroes of the saved squad when they are free again. For example, the player can unload their car in the garage, which
         // opens above this screen.
         BindToChangeCollection(heroes.HeroesWithActivity, _ => AddReturnedHeroes(), invokeOnStart: false);
-
-        // Select another car if the selected one leaves while the list of locations is open. This happens if the response to the start of a
-        // mission is late.
-        Bind(garage.AvailableCars, _ =>
-        {
-            if (windows.CurrentState is ISelectLocationState) TrySelectFreeCar();
-        });
     }
 
     public IReadOnlyModelItem<bool> IsInteractive { get; } = new ModelItem<bool>(false);

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.DailyQuests;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
@@ -29,6 +30,8 @@ public interface ILocationInfoViewModel : IDisposable
 public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
 {
     private readonly IGarageModel garage;
+    private readonly IExpeditionViewModel expedition;
+    private readonly IAvanpostModel outpost;
     private readonly IToastNotificationsViewModelInternal toasts;
     private readonly IMainStateMachine places;
     private readonly IDailyQuestsModel dailies;
@@ -41,6 +44,8 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
     public LocationInfoViewModel(
         Location location,
         IGarageModel garage,
+        IExpeditionViewModel expedition,
+        IAvanpostModel outpost,
         IToastNotificationsViewModelInternal toasts,
         IMainStateMachine places,
         IDailyQuestsModel dailies,
@@ -49,6 +54,8 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
     {
         Location = location;
         this.garage = garage;
+        this.expedition = expedition;
+        this.outpost = outpost;
         this.toasts = toasts;
         this.places = places;
         this.dailies = dailies;
@@ -75,6 +82,9 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
         // Ignore the second click of a double click, because the expedition has already started.
         if (places.CurrentState is not IExpeditionState) return;
 
+        // Ignore the click while the client waits for the response to the start of a mission. The mission may use the same car and heroes.
+        if (outpost.AcceptingMissionInProcess.Value) return;
+
         markers.SetEntityDisplayed(Location);
         if (!enoughFuel)
         {
@@ -82,8 +92,8 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
             return;
         }
 
-        // The car and all heroes of the squad can have left on a mission since the list of locations was opened.
-        if (garage.AvailableCars.Value == 0)
+        // The car and all heroes of the squad can have left on a mission since they were selected.
+        if (!expedition.TrySelectFreeCar())
         {
             toasts.AddNotStackableToast("expedition_carwarning_label_main", this);
             return;

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.DailyQuests;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
@@ -38,6 +39,8 @@ public sealed class LocationsViewModel : NestedStateMachineViewModel<ISelectLoca
         IMainStateMachine places,
         ILocationsModel locations,
         IGarageModel garage,
+        IExpeditionViewModel expedition,
+        IAvanpostModel outpost,
         IDailyQuestsModel dailies,
         IQuestManager quests,
         ITutorialModel tutorial,
@@ -49,7 +52,7 @@ public sealed class LocationsViewModel : NestedStateMachineViewModel<ISelectLoca
         this.quests = quests;
         CurrentExpeditionFuelCount = garage.FuelForTrip;
         AvailableLocations = Own(new MirroredList<Location, LocationInfoViewModel>(
-            locations.Locations, location => new(location, garage, toasts, places, dailies, tutorial, markers))).Items;
+            locations.Locations, location => new(location, garage, expedition, outpost, toasts, places, dailies, tutorial, markers))).Items;
         NewLocationsNotifier = Own(new NewNotificationViewModel(markers, NewNotificationEntityEnum.Location));
     }
 

@@ -233,13 +233,16 @@ public sealed class MissionTests
         game.AssertSameAfterLogin();
     }
 
-    [Fact]
-    public void An_expedition_starts_without_the_hero_and_the_car_of_a_mission_even_if_the_response_to_its_start_was_late()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void An_expedition_starts_without_the_hero_and_the_car_of_a_mission_even_if_the_response_to_its_start_was_late(int clicksBefore)
     {
         using TestClient game = AtBoard(ReadyForPlains);
         IHero[] heroes = [.. game.Tavern.FreeHeroes.Take(2)];
 
-        StartMissionLateAndGoToPlains(game, heroes);
+        StartMissionLateAndGoToPlains(game, heroes, clicksBefore);
         game.RunUntil<IMapState>();
 
         Assert.Equal([CarState.OnMission, CarState.WaitForUnload], game.Garage.AllCars.Take(2).Select(car => car.State.Value));
@@ -371,11 +374,14 @@ public sealed class MissionTests
     private static void ReadyForPlains(Seed seed) =>
         seed.Set(ResourceEnum.Fuel, 200).Player.Garage.SetUnlocked(MapActions.Plains, true);
 
-    /// <summary>
-    /// Sends the first hero on a mission, and plans an expedition with all heroes. The response to the start of the mission arrives only
-    /// when the list of locations is open.
-    /// </summary>
-    private static void StartMissionLateAndGoToPlains(TestClient game, IHero[] heroes)
+    /// <summary>Sends the first hero on a mission, and starts an expedition with all heroes.</summary>
+    /// <param name="game">The game at the notice board.</param>
+    /// <param name="heroes">The squad of the expedition, which is not complete.</param>
+    /// <param name="clicksBefore">
+    /// After which click the response to the start of the mission arrives: 1 opens a question because of the free seats, 2 opens the list
+    /// of locations, and 3 selects the location.
+    /// </param>
+    private static void StartMissionLateAndGoToPlains(TestClient game, IHero[] heroes, int clicksBefore = 2)
     {
         game.Board.AvailableMissions.First(mission => !mission.IsLocked).ActionButtonPressed();
         game.Outpost.SetHero(0, heroes[0]);
@@ -386,11 +392,13 @@ public sealed class MissionTests
         game.OpenExpedition();
         game.Garage.ClearHeroes();
         foreach ((int seat, IHero hero) in heroes.Index()) game.Garage.SetHero(seat, hero);
-        game.Get<IExpeditionViewModel>().OpenChooseLocation();
-        game.Accept();
+        ILocationInfoViewModel plains =
+            game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == MapActions.Plains);
+        Action[] clicks = [game.Get<IExpeditionViewModel>().OpenChooseLocation, () => game.Accept(), plains.GoOnMap];
+        foreach (Action click in clicks.Take(clicksBefore)) click();
         game.Connection.Responses.Release();
         game.Settle();
-        game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == MapActions.Plains).GoOnMap();
+        foreach (Action click in clicks.Skip(Math.Min(clicksBefore, 2))) click();
     }
 
     private static IStuff ForOneMedic(int power) => TestWorld.EditedWithoutStory(
