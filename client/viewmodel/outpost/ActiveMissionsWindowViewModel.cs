@@ -116,13 +116,17 @@ public sealed class ActiveMissionsWindowViewModel
         long now = clock.GetLocalNow().Ticks;
         int cost = Orders(now).OfType<CompleteMissionWithPrice>().Sum(order => order.Price);
         completeAllPrice.SetPrice(Price.InHardCurrency(cost));
+
+        // Another mission may start while the confirmation is open, because the response of the server can be late. The player has not
+        // agreed to pay for this mission.
+        HashSet<IActiveMissionModel> included = [.. avanpost.ActiveMissions];
         if (cost == 0) CompleteAll();
         else AskToPay(completeAllPrice, CompleteAll);
 
         void CompleteAll()
         {
             if (!HasRoomForAll) toasts.AddNotStackableToast("workshop_text_no_inventory_space", this);
-            if (Orders(now) is [_, ..] orders) avanpost.CompleteAllMissions(orders);
+            if (Orders(now).FindAll(order => included.Contains(order.Mission)) is [_, ..] orders) avanpost.CompleteAllMissions(orders);
         }
     }
 

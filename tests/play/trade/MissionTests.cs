@@ -265,6 +265,28 @@ public sealed class MissionTests
     }
 
     [Fact]
+    public void The_player_does_not_pay_for_a_mission_that_started_after_he_was_asked_to_complete_all()
+    {
+        using TestClient game = AtBoard();
+        game.SendSquad();
+        game.Settle();
+        IActiveMissionModel first = game.Outpost.ActiveMissions.Single();
+        game.Connection.Responses.Hold();
+        game.SendSquad();
+        game.Board.ActiveMissionsButtonPressed();
+
+        game.Get<IActiveMissionsWindowViewModel>().CompleteAllMissionsButtonPressed();
+        game.Connection.Responses.Release();
+        game.Settle();
+        Assert.Equal(2, game.Outpost.ActiveMissions.Count);
+        game.AgreeToPay();
+        game.Settle();
+
+        Assert.NotEqual(first, game.Outpost.ActiveMissions.Single());
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
     public void The_reward_of_a_mission_is_shown_as_soon_as_the_player_leaves_the_job_board()
     {
         using TestClient game = AtBoard();
