@@ -24,13 +24,15 @@ public sealed class TacticsModel(ITavernModel tavern, INestedStateMachine window
     public void InitializeTactics(IEnumerable<TacticModel> defaultTactics, IReadOnlyList<HeroClassInfo> classSkills)
     {
         this.defaultTactics = [.. defaultTactics];
+        List<TacticModel> saved = StoredTactics.Read(classSkills);
 
-        // The priorities in the tables may have gaps. The player changes a priority by 1, so those of a tactic must be consecutive.
-        foreach (TacticModel tactic in this.defaultTactics)
+        // The priorities in the tables may have gaps, and saved tactics can be copies of such defaults. The player changes a priority by 1,
+        // so those of a tactic must be consecutive.
+        foreach (TacticModel tactic in this.defaultTactics.Concat(saved))
             foreach ((int index, TacticNodeModel node) in tactic.TacticNodes.OrderBy(node => node.Priority.Value).Index())
                 node.Priority.Set(index + 1);
 
-        tactics.Set(StoredTactics.Read(classSkills));
+        tactics.Set(saved);
 
         // A window can stay open during a reconnect. It then has to edit the newly loaded tactic, because changes to the old object are
         // never saved.

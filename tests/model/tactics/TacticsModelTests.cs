@@ -60,9 +60,13 @@ public sealed class TacticsModelTests : IDisposable
         Assert.Equal([CharacterRoleEnum.Healer, CharacterRoleEnum.SingleDamage], used.TacticNodes[1].GoalPriorities);
     }
 
-    [Fact]
-    public void The_player_can_reorder_the_rules_of_a_default_tactic_whose_priorities_have_gaps()
+    [Theory]
+    [InlineData("")]
+    [InlineData("""{ "CellPriority": 20, "SkillKey": "shot" }, { "CellPriority": 10, "SkillKey": "volley" }""")]
+    public void The_player_can_reorder_the_rules_of_a_tactic_whose_priorities_have_gaps_in_the_tables_or_in_the_saved_tactics(string saved)
     {
+        string tactic = $$"""{ "ClassKey": "gunner", "Id": 1, "Cells": [ {{saved}} ] }""";
+        if (saved != "") PlayerPrefsWrapper.SaveTactics($$"""{ "HeroesTactics": [ {{tactic}} ] }""");
         LogIn(new("shot", 20), new("volley", 10));
         tactics.SetCurrentTactic("gunner", 0);
 
