@@ -152,7 +152,15 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
 
     public void SetStartCarFuel(int value) => currentCarFuel.Set(value);
 
-    public void AddFuel(int amount) => currentCarFuel.Value += amount;
+    public void AddFuel(int amount)
+    {
+        currentCarFuel.Value += amount;
+
+        // The player may have closed the distillation window before the response has brought the fuel.
+        if (windows.CurrentState is not OutOfFuelState || NotEnoughFuel()) return;
+        windows.Event(OutOfFuelState.GoMap);
+        CheckCell();
+    }
 
     public void DistillFuel(string sourceItemKey)
     {

@@ -44,6 +44,21 @@ public sealed class SuppliesTests
         game.AssertSameAfterLogin();
     }
 
+    [Fact]
+    public void The_player_returns_to_the_map_if_the_distilled_fuel_arrives_after_he_has_closed_the_window()
+    {
+        using TestClient game = MapActions.OnMap(seed => seed.FuelInCar(5).Load(Salvage, 2));
+        game.DriveTo(MapActions.Cells[6]);
+        game.Get<IOutOfFuelPopupViewModel>().CraftFuel();
+        game.Get<IFuelDistillationPopupViewModel>().DistillAll();
+        game.Get<IFuelDistillationPopupViewModel>().Close();
+        Assert.IsType<OutOfFuelState>(game.Window);
+
+        game.Settle();
+
+        Assert.IsType<StayOnMapState>(game.Window);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
