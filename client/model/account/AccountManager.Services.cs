@@ -119,7 +119,6 @@ public sealed partial class AccountManager
     {
         if (!account.HasGuestAccount)
         {
-            if (account.BackupCredentials is var missing && missing != default) account.Reject(missing);
             progress?.Report(new("loading_login_register", 0.4f));
             account.BackupCredentials = await RegisterAsync();
             account.NewAccount = true;

@@ -154,6 +154,9 @@ public sealed partial class AccountManager(
 
     private async Task<Credentials> RegisterAsync()
     {
+        // A new account is only registered if that of the last guest is missing. Its credentials are kept, because it may return.
+        if (account.BackupCredentials is var missing && missing != default) account.Reject(missing);
+
         string second = clock.GetUtcNow().ToString("HH_mm_ss", CultureInfo.InvariantCulture);
         string nickname = second;
         for (int tries = 1; ; tries++)

@@ -347,6 +347,7 @@ public sealed class AccountTests : IDisposable
         game.RunUntil<DowntownState>();
 
         Assert.True(game.Session.NewPlayer);
+        Assert.False(Account.LogoutLosesOlderGuest);
     }
 
     [Fact]
