@@ -65,9 +65,10 @@ public sealed class QuestRequestTests
     /// After an update, a quest can take something that an earlier step gives, but did not give yet when the player was there.
     /// </summary>
     [Fact]
-    public async Task A_quest_that_takes_more_than_the_player_has_causes_an_error_in_a_call_but_not_at_the_login()
+    public async Task A_quest_that_takes_more_than_the_player_has_continues_with_all_its_effects()
     {
-        Game game = await InTownAsync($"on RareOre>=1; take {Medkit}=3 Soft=9999 Parts=9999; exit", $"on town; take {Medkit}=1; exit");
+        Game game = await InTownAsync(
+            $"on RareOre>=1; take {Medkit}=3 Soft=9999 Parts=9999; exit", $"on town; take {Medkit}=1 Soft=1 Parts=1; hire Fuel=2; exit");
         game.Give<Item>(Medkit, 2);
 
         // This change does not run the quests, so they react only at the login.
@@ -76,7 +77,11 @@ public sealed class QuestRequestTests
 
         Assert.Equal(QuestStateEnum.Complete, game.Player.Quests.Find(1)!.Info.State);
         Assert.Equal((0, 0, 0), (game.Held(Medkit), game.Balance(CurrencyEnum.Soft), game.Store(ResourceEnum.Parts).Amount));
-        await game.RejectedAsync("No holder contains", Calls.SetQuestDowntownEntry);
+
+        await game.CallAsync(Calls.SetQuestDowntownEntry);
+
+        Assert.Equal(QuestStateEnum.Complete, game.Player.Quests.Find(2)!.Info.State);
+        Assert.Equal(2, game.Player.Manor.GetBuilding(ResourceEnum.Fuel).MaxWorkers);
     }
 
     [Theory]

@@ -4,15 +4,15 @@ using Data;
 namespace Cinderlot.ContentCompiler;
 
 /// <summary>
-/// Finds nodes that take more items than the quest has required before. If a player had fewer items, the server would reject the call and
-/// not take them, but the quest would still continue.
+/// Finds nodes that take more items than the quest has required before. If a player had fewer items, the server would take only these, and
+/// the quest would still continue.
 /// </summary>
 internal static class ItemRemovals
 {
     public static IEnumerable<string> Check(Node taking, QuestGraph graph) =>
         from item in taking.Entities
         where CanBeShort(taking, item.Key, graph)
-        select $"it takes {item.Count} {item.Key}, but a player who has fewer keeps them and continues. Wait until the player has enough";
+        select $"it takes {item.Count} {item.Key}, but a player who has fewer continues, too. Wait until the player has enough";
 
     /// <summary>
     /// Returns whether a player can have fewer items than the node takes. Follows all paths backwards and adds up the items that their

@@ -5,11 +5,12 @@ namespace Brassfold.Cinderlot.Lib;
 /// <summary>
 /// Gives items, currencies and resources of a quest to the player or takes them, and reports the changes in the quest's step.
 /// </summary>
-/// <remarks>Rewards and gifts always fit, because they can overfill the warehouse and the stores.</remarks>
-/// <param name="canTakeLess">
-/// Whether a quest that takes more than the player has takes only what he has. Otherwise, this causes an exception.
-/// </param>
-internal sealed class QuestGoods(Player player, ItemFactory itemFactory, bool canTakeLess)
+/// <remarks>
+/// Rewards and gifts always fit, because they can overfill the warehouse and the stores. If a quest takes more than the player has, for
+/// example after an update of the quests, it takes only what he has. An exception would not stop the quest, but its other effects, such as
+/// new workers and designs, would be lost.
+/// </remarks>
+internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
 {
     /// <summary>
     /// Stores the reward that the player gets at the end of the quest. If an earlier step has already stored items, currencies or
@@ -101,14 +102,14 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory, bool ca
 
         foreach ((CurrencyEnum currency, int amount) in goods.Currencies)
         {
-            int taken = canTakeLess ? Math.Min(amount, player.Currencies.Get(currency)) : amount;
+            int taken = Math.Min(amount, player.Currencies.Get(currency));
             player.Currencies.Subtract(currency, taken, $"{step.ID} quest", out Currencies.SubtractResult result);
             step.SetConsumedCurrencies(result.SubtractedCurrencies);
         }
 
         foreach ((ResourceEnum resource, float amount) in goods.Resources)
         {
-            float taken = canTakeLess ? Math.Min(amount, player.ResourcesHolder.Resources[resource].Amount) : amount;
+            float taken = Math.Min(amount, player.ResourcesHolder.Resources[resource].Amount);
             player.ResourcesHolder.Subtract(resource, taken);
             step.SetConsumedResources([new(resource, taken)]);
         }
@@ -121,9 +122,7 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory, bool ca
     {
         ItemsHolder? trunk = player.CarOnMap?.Trunk.Items;
         int fromTrunk = Math.Min(amount, trunk?.Peek(key) ?? 0);
-        int fromWarehouse = amount - fromTrunk;
-        if (canTakeLess) fromWarehouse = Math.Min(fromWarehouse, player.Inventory.Count(key));
-        if (!player.Inventory.Contains(key, fromWarehouse)) throw Inventory.NotHeld(key);
+        int fromWarehouse = Math.Min(amount - fromTrunk, player.Inventory.Count(key));
 
         if (fromTrunk > 0) step.SetCarChanges(TakeFrom(trunk!, fromTrunk));
         if (fromWarehouse > 0)

@@ -65,10 +65,7 @@ public partial class ServerSession
     private void ProcessBatch(QuestInfos batch, List<QuestInfos> batches)
     {
         batches.Add(batch);
-
-        // After an update of the quests, the player may lack something that a quest takes. If this caused an exception during the login, he
-        // could never log in again.
-        var goods = new QuestGoods(modelPlayer, itemFactory, canTakeLess: pushesMuted);
+        var goods = new QuestGoods(modelPlayer, itemFactory);
         foreach (QuestInfo info in batch)
         {
             // Two quests could endlessly give and take the same item. They are halted before this causes a stack overflow.
