@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
@@ -94,6 +95,19 @@ public sealed class TripTests
         Assert.IsType<StayOnMapState>(game.Window);
         game.AssertCarAsOnServer();
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void If_the_connection_is_lost_while_a_monster_is_about_to_attack_it_attacks_again()
+    {
+        using TestClient game = MapActions.OnMap();
+        new TestBattle(game).PlaceEnemies(WeakSquad);
+        game.Get<INestedStateMachine>().Event(MapState.ToBattleAnalyzerWithAnimation);
+        Assert.IsType<MapWaitAnimationState>(game.Window);
+
+        game.CutAndReconnect();
+
+        Assert.IsType<MapWaitAnimationState>(game.Window);
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
+
 namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
 /// <summary>Waits until an animation on the map has ended. Then leads to the state that its entry arguments contain.</summary>
@@ -7,7 +9,10 @@ public sealed class MapWaitAnimationState : NestedState, IStepState
 
     public static EventArgs AnimationDone { get; } = new("animation_done");
 
-    public override Type GetPendingStateType() => typeof(StayOnMapState);
+    /// <summary>
+    /// Returns the state after a reconnect. It leads to another check of the car's cell, so that a monster beside the car attacks again.
+    /// </summary>
+    public override Type GetPendingStateType() => typeof(CheckForLootState);
 
     public override void OnEnter(Args? args)
     {
