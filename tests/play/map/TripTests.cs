@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Lib.Storage.Maps;
-using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
