@@ -10,7 +10,7 @@ public sealed class CraftEquipmentBlueprintsMap : BaseItem, IBlueprintMap
     public string ItemKey { get; init; } = "";
 
     [DataName("KeyRecipe")]
-    [RefersTo<CraftTypesRecipesTable>(Required = true)]
+    [RefersTo<CraftTypesRecipesTable>]
     public string RecipeKey { get; init; } = "";
 
     public RarityEnum Rarity { get; init; }

@@ -13,7 +13,7 @@ public sealed class CraftEquipmentTable : BaseItem, ICraftTable, IReceiptMap
     public string EquipmentKey { get; init; } = "";
 
     [DataName("KeyRecipe")]
-    [RefersTo<CraftTypesRecipesTable>(Required = true)]
+    [RefersTo<CraftTypesRecipesTable>]
     public string RecipeKey { get; init; } = "";
 
     /// <summary>The maximum number of mods in this equipment, if players craft it with the design or find it in a location.</summary>

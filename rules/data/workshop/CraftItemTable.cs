@@ -12,7 +12,7 @@ public sealed class CraftItemTable : BaseItem, ICraftTable, IReceiptMap
     public string ItemKey { get; init; } = "";
 
     [DataName("KeyRecipe")]
-    [RefersTo<CraftItemRecipesTable>(Required = true)]
+    [RefersTo<CraftItemRecipesTable>]
     public string RecipeKey { get; init; } = "";
 
     /// <summary>The workshop level that unlocks the design, or 0 if no level does.</summary>

@@ -276,7 +276,7 @@ public sealed class ValidationTests
     [InlineData("CharacterAppearance", "Class", "", "Key: CharacterClass.csv has no row with Key ``")]
     [InlineData("CraftEquipmentDesign", "Key", "", "Key: the key is missing. ")]
     [InlineData("CraftNaniteKeys", "Id", "", "Id: 0 must be above 0 and different in each row, because saved items refer to it. ")]
-    [InlineData("CraftEquipmentDesign", "KeyRecipe", "", "KeyRecipe: there is no \"\" in CraftEquipmentRecipes.csv")]
+    [InlineData("CraftEquipmentDesign", "KeyRecipe", "", "KeyRecipe: Workshop level 1 unlocks this design, but players cannot craft")]
     [InlineData("CharacterClass", "Role", "None", "Role: gunner has no role, but recruits need one. ")]
     [InlineData("MonsterFinallParam", "Base", "huge", "Base: there is no \"huge\" in MonsterBaseParam.csv")]
     [InlineData("TalismanBonuses", "BonusKey", "speed", "BonusKey: Unknown stat type speed. ")]
@@ -394,6 +394,13 @@ public sealed class ValidationTests
             await StuffCatalogue.Create().FindFaultsAsync(tables),
             fault => fault.IsWarning && $"{fault}".StartsWith("CharacterClass.csv:2, Master: A gunner can never be promoted"));
     }
+
+    [Theory]
+    [InlineData("CraftEquipmentDesign", "found_carbine,Equipment,carbine,,1,0,Common")] // players can find the carbine, but not craft it
+    [InlineData("CraftEquipmentBlueprints", "plan_free,carbine,,Rare,1,5,Equipment")]
+    [InlineData("CraftEquipmentRecipes", "plans,Legendary,Resource,Scrap,1")] // for a blueprint that costs more only for this rarity
+    public async Task Only_designs_that_the_workshop_unlocks_need_ingredients(string table, string row) =>
+        Assert.Empty(await StuffCatalogue.Create().FindFaultsAsync(new SampleTables().Prepend($"{table}.csv", row)));
 
     [Fact]
     public async Task A_hero_appearance_without_a_rarity_is_valid() =>

@@ -97,6 +97,18 @@ public sealed class CraftingTests
         await game.RejectedAsync("plate_for_free has no ingredients", Calls.CraftItem, new Msg.CraftItemRequest("plate_for_free", 1));
     }
 
+    [Fact]
+    public async Task Crafting_with_a_blueprint_can_cost_nothing_but_the_blueprint()
+    {
+        Game game = await Game.StartAsync(World.With(
+            ("CraftEquipmentBlueprints.csv", "blueprint_rifle,weapon_second_hand_rifle,,Rare,1,1,Equipment")));
+        game.Give<Item>("blueprint_rifle");
+
+        await game.CallAsync(Calls.CraftEquipmentItem, new Msg.CraftEquipmentItemArgs("blueprint_rifle", (int)RarityEnum.Common));
+
+        Assert.Equal(0, game.Held("blueprint_rifle"));
+    }
+
     [Theory]
     [InlineData(0, "craftItemRequest.Count must be positive.")]
     [InlineData(-1, "craftItemRequest.Count must be positive.")]

@@ -1,7 +1,10 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads designs. The items that they produce must exist. Otherwise, players with such a design could not log in.</summary>
-public abstract class DesignReceiver<T>(string fileName) : FileReceiver<T>(fileName) where T : BaseItem, ICraftTable, IReceiptMap, new()
+/// <param name="fileName">The name of the table.</param>
+/// <param name="getRecipe">Returns the key of the ingredients. It is empty if players cannot craft with the design.</param>
+public abstract class DesignReceiver<T>(string fileName, Func<T, string> getRecipe) : FileReceiver<T>(fileName)
+    where T : BaseItem, ICraftTable, IReceiptMap, new()
 {
     protected override void ValidateRules(IStuff stuff)
     {
@@ -9,10 +12,18 @@ public abstract class DesignReceiver<T>(string fileName) : FileReceiver<T>(fileN
         {
             TryBuild(row.At(nameof(IReceiptMap.Key)), () => ProductFactory.Create(row, stuff));
             ValidationHelper.ValidateWorkshopLevel(row.ForgeLevel, row.At(nameof(row.ForgeLevel)), stuff, AddBuildError);
+
+            // Other designs may have no recipe, because equipment that players can only find also needs a design.
+            if (row.ForgeLevel > 0 && getRecipe(row) is "" or "None")
+            {
+                AddBuildError(
+                    row.At(nameof(CraftEquipmentTable.RecipeKey)),
+                    $"Workshop level {row.ForgeLevel} unlocks this design, but players cannot craft with it without a recipe. ");
+            }
         }
     }
 }
 
-public sealed class CraftEquipReceiver() : DesignReceiver<CraftEquipmentTable>("CraftEquipmentDesign.csv");
+public sealed class CraftEquipReceiver() : DesignReceiver<CraftEquipmentTable>("CraftEquipmentDesign.csv", row => row.RecipeKey);
 
-public sealed class CraftItemTableReceiver() : DesignReceiver<CraftItemTable>("CraftItemDesign.csv");
+public sealed class CraftItemTableReceiver() : DesignReceiver<CraftItemTable>("CraftItemDesign.csv", row => row.RecipeKey);
