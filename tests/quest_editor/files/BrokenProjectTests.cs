@@ -32,6 +32,43 @@ public sealed class BrokenProjectTests
     }
 
     [Fact]
+    public void Parts_of_a_node_that_have_the_same_id_after_a_merge_can_be_deleted_separately()
+    {
+        using var folder = new ProjectFolder
+        {
+            Project = $$"""
+                { "Quests": [{ "LocalID": 5, "Nodes": [
+                    { "LocalID": 1, "Type": {{(int)NodeTypeEnum.GiveItems}},
+                      "Entities": [{ "LocalID": 1, "Key": "a" }, { "LocalID": 1, "Key": "b" }] },
+                    { "LocalID": 2, "Type": {{(int)NodeTypeEnum.AddSpawn}},
+                      "Positions": [{ "Index": 1, "X": 1 }, { "Index": 1, "X": 2 }] },
+                    { "LocalID": 3, "Type": {{(int)NodeTypeEnum.Random}}, "Transitions": [{ "LocalID": 1 }, { "LocalID": 2 }],
+                      "Entities": [{ "LocalID": 3, "Key": "1" }, { "LocalID": 3, "Key": "2" }] },
+                    { "LocalID": 4, "Type": {{(int)NodeTypeEnum.Menu}}, "Transitions": [{ "LocalID": 1 }],
+                      "Options": [{ "LocalID": 2, "TransitionID": 1,
+                                    "AvailabilityConditions": [{ "LocalID": 3 }], "VisibilityConditions": [{ "LocalID": 3 }] }] }
+                ] }] }
+                """,
+        };
+        using TestEditor editor = folder.StartEditor();
+        IReadOnlyList<Builder.INode> nodes = [.. editor.Selector.All[0].Nodes];
+        var items = (Builder.IGiveItemsNode)nodes[0];
+        var spawn = (Builder.IAddSpawnNode)nodes[1];
+        var dice = (Builder.IRandomNode)nodes[2];
+        IOption option = ((Builder.IMenuNode)nodes[3]).Options[0];
+
+        items.DeleteEntity(items.Entities[1].LocalID);
+        spawn.DeletePosition(spawn.Positions[1].Index);
+        option.DeleteCondition(option.VisibilityConditions[0].LocalID);
+        dice.DeleteWeight(dice.Weights[1].LocalID);
+
+        Assert.Equal("a", Assert.Single(items.Entities).Key.Value);
+        Assert.Equal(1, Assert.Single(spawn.Positions).X.Value);
+        Assert.Equal((1, 0), (option.AvailabilityConditions.Count, option.VisibilityConditions.Count));
+        Assert.Equal(1, Assert.Single(dice.Weights).TransitionID);
+    }
+
+    [Fact]
     public void Null_values_and_empty_nodes_in_a_project_are_ignored()
     {
         using var folder = new ProjectFolder

@@ -23,4 +23,11 @@ internal static class ElementIds
         uid.Load(localID);
         return new IdInfo(localID, id);
     }
+
+    /// <summary>
+    /// Returns the local id from the file, or a new one if an element of the same list already has it. After a merge, two elements can have
+    /// the same id, and the editor would then delete the wrong one.
+    /// </summary>
+    public static ushort MakeUnique(ushort localID, IEnumerable<IElement> others, IUID uid) =>
+        localID != 0 && others.Any(other => other.LocalID == localID) ? uid.Get() : localID;
 }

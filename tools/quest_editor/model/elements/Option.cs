@@ -40,6 +40,7 @@ public sealed class Option(IdInfo ids, IUID uid, ITransition transition) : Eleme
     public IReadOnlyModelItem<string?> LongKey => longKey;
     public IReadOnlyModelItemList<ICondition> AvailabilityConditions => availabilityConditions;
     public IReadOnlyModelItemList<ICondition> VisibilityConditions => visibilityConditions;
+    private IEnumerable<ICondition> AllConditions => availabilityConditions.Concat(visibilityConditions);
 
     public void SetLongKey(string? key)
     {
@@ -57,17 +58,20 @@ public sealed class Option(IdInfo ids, IUID uid, ITransition transition) : Eleme
 
     public void CreateVisibilityCondition() => visibilityConditions.Add(ConditionFactory.Create(uid));
 
-    public void LoadAvailabilityCondition(ushort localID, int id) => availabilityConditions.Add(ConditionFactory.Load(localID, id, uid));
+    public void LoadAvailabilityCondition(ushort localID, int id) => availabilityConditions.Add(LoadCondition(localID, id));
 
-    public void LoadVisibilityCondition(ushort localID, int id) => visibilityConditions.Add(ConditionFactory.Load(localID, id, uid));
+    public void LoadVisibilityCondition(ushort localID, int id) => visibilityConditions.Add(LoadCondition(localID, id));
 
     public void DeleteCondition(ushort conditionID)
     {
-        ICondition condition = availabilityConditions.Concat(visibilityConditions).First(condition => condition.LocalID == conditionID);
+        ICondition condition = AllConditions.First(condition => condition.LocalID == conditionID);
         availabilityConditions.Remove(condition);
         visibilityConditions.Remove(condition);
         condition.Dispose();
     }
+
+    private ICondition LoadCondition(ushort localID, int id) =>
+        ConditionFactory.Load(ElementIds.MakeUnique(localID, AllConditions, uid), id, uid);
 
     /// <summary>
     /// Copies the key of the option into the transition's condition, because the game identifies a selected option by its key. If the

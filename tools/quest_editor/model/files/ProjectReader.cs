@@ -99,7 +99,7 @@ public sealed class ProjectReader
         foreach (QuestData.Condition condition in record.Conditions)
         {
             transition.LoadCondition((ushort)condition.LocalID, condition.ID);
-            Read(condition, transition.Conditions);
+            Read(condition, Find(transition.Conditions, condition.LocalID, condition.ID));
         }
     }
 
@@ -130,18 +130,17 @@ public sealed class ProjectReader
         foreach (QuestData.Condition condition in record.AvailabilityConditions)
         {
             option.LoadAvailabilityCondition((ushort)condition.LocalID, condition.ID);
-            Read(condition, option.AvailabilityConditions);
+            Read(condition, option.AvailabilityConditions[^1]);
         }
         foreach (QuestData.Condition condition in record.VisibilityConditions)
         {
             option.LoadVisibilityCondition((ushort)condition.LocalID, condition.ID);
-            Read(condition, option.VisibilityConditions);
+            Read(condition, option.VisibilityConditions[^1]);
         }
     }
 
-    private void Read(QuestData.Condition record, IEnumerable<ICondition> conditions)
+    private void Read(QuestData.Condition record, ICondition condition)
     {
-        ICondition condition = Find(conditions, record.LocalID, record.ID);
         if (record.EventID == 0) return;
 
         if (record.EventID == EventID.BattleEnded.ID)

@@ -8,5 +8,5 @@ public abstract class NodeWithEntities(IdInfo ids) : Node(ids), INodeWithEntitie
     public void CreateEntity(string key, int count) => Entities.Add(InternalFactory.CreateEntity(UID, key, count));
 
     public void LoadEntity(ushort localID, int id, string key, int count) =>
-        Entities.Add(InternalFactory.LoadEntity(localID, id, UID, key, count));
+        Entities.Add(InternalFactory.LoadEntity(ElementIds.MakeUnique(localID, Entities, UID), id, UID, key, count));
 }

@@ -38,6 +38,8 @@ public sealed class AddSpawnNode(IdInfo ids) : Node(ids), IAddSpawnNode
 
     public void LoadPosition(int index, int x, int y)
     {
+        // After a merge, two positions can have the same index, and the editor would then delete the wrong one.
+        if (Positions.Any(position => position.Index == index)) index = lastPosition + 1;
         lastPosition = Math.Max(lastPosition, index);
         Positions.Add(new Position(index, x, y));
     }

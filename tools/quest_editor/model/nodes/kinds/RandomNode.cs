@@ -25,8 +25,11 @@ public sealed class RandomNode(IdInfo ids) : Node(ids), IRandomNode
         Weights.Add(InternalFactory.CreateWeight(UID, CreateTransition(EventFactory.RandomChecked), weight));
 
     public void LoadWeight(ushort localID, int id, ushort transitionID, int weight) =>
-        Weights.Add(InternalFactory.LoadWeight(localID, id, UID, Transitions.Single(each => each.LocalID == transitionID), weight));
+        LoadWeight(localID, id, Transitions.Single(each => each.LocalID == transitionID), weight);
 
     public void LoadWeight(ushort localID, int id, int transitionID, int weight) =>
-        Weights.Add(InternalFactory.LoadWeight(localID, id, UID, Transitions.Single(each => each.ID == transitionID), weight));
+        LoadWeight(localID, id, Transitions.Single(each => each.ID == transitionID), weight);
+
+    private void LoadWeight(ushort localID, int id, ITransition transition, int weight) =>
+        Weights.Add(InternalFactory.LoadWeight(ElementIds.MakeUnique(localID, Weights, UID), id, UID, transition, weight));
 }
