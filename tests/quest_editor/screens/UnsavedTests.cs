@@ -128,6 +128,20 @@ public sealed class UnsavedTests : IDisposable
         Assert.True(editor.Editor.IsInteractive.Value);
     }
 
+    [Fact]
+    public void A_text_below_an_error_message_is_stored_before_the_window_closes()
+    {
+        editor.Fill("Name", "Lot 32");
+        editor.Get<INestedStateMachine>().Event(new Editing.ErrorEventArgs("The project could not be loaded."));
+        editor.Wait();
+
+        editor.Stage.Close();
+        editor.Wait();
+
+        Assert.False(editor.Stage.WantsToQuit);
+        Assert.Contains("*[655] Lot 32", editor.Words());
+    }
+
     [Theory]
     [InlineData("\"A Day Off\"", "\"A Day On\"", "[5007] A Day On")]
     [InlineData("\"Quests\"", "<<<<<<< HEAD", "QuestProject.json (cannot be read now)")]
