@@ -78,10 +78,11 @@ public sealed class QuestRequestTests
         Assert.Equal(QuestStateEnum.Complete, game.Player.Quests.Find(1)!.Info.State);
         Assert.Equal((0, 0, 0), (game.Held(Medkit), game.Balance(CurrencyEnum.Soft), game.Store(ResourceEnum.Parts).Amount));
 
-        await game.CallAsync(Calls.SetQuestDowntownEntry);
+        Msg.Quest step = Assert.Single(await StepAsync(game, nameof(Calls.SetQuestDowntownEntry)));
 
         Assert.Equal(QuestStateEnum.Complete, game.Player.Quests.Find(2)!.Info.State);
         Assert.Equal(2, game.Player.Manor.GetBuilding(ResourceEnum.Fuel).MaxWorkers);
+        Assert.Equal((0, 0, 0), (step.ConsumedItems.Count, step.ConsumedCurrencies.Count, step.ConsumedResources.Count));
     }
 
     [Theory]

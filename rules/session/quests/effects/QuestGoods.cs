@@ -103,6 +103,7 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
         foreach ((CurrencyEnum currency, int amount) in goods.Currencies)
         {
             int taken = Math.Min(amount, player.Currencies.Get(currency));
+            if (taken == 0) continue; // the dialogue would show the 0
             player.Currencies.Subtract(currency, taken, $"{step.ID} quest", out Currencies.SubtractResult result);
             step.SetConsumedCurrencies(result.SubtractedCurrencies);
         }
@@ -110,6 +111,7 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
         foreach ((ResourceEnum resource, float amount) in goods.Resources)
         {
             float taken = Math.Min(amount, player.ResourcesHolder.Resources[resource].Amount);
+            if (taken == 0) continue;
             player.ResourcesHolder.Subtract(resource, taken);
             step.SetConsumedResources([new(resource, taken)]);
         }
