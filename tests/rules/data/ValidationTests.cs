@@ -327,16 +327,25 @@ public sealed class ValidationTests
             new SampleTables().Set("CharacterAppearance.csv", 2, column, cell).Set("CharacterAppearance.csv", 3, column, cell),
             $"CharacterAppearance.csv:2, {finding}");
 
-    [Fact]
-    public Task A_recruit_with_four_skills_fails_the_build_but_the_tables_can_still_be_loaded() => AssertOnlyTheBuildFails(
-        new SampleTables().Replace(
-            "CharacterClass.csv",
-            """
-            Key,Type,Skill1,Skill2,Skill3,Skill4,ClassWeapon,TalismanAmount,ClassItem,AmountEvasion,Master1,BonusParam1,BonusAmount1,Role
-            gunner,Main,shot,burn,shot,burn,rifle,1,None,0,sniper,None,0,SingleDamage
-            sniper,Master,shot,burn,,,rifle,2,medkit,0,None,Speed,5,SingleDamage
-            """),
-        "CharacterAppearance.csv:2, Class: A gunner has more than 3 skills");
+    [Theory]
+    [InlineData("1", "guest", "guest")] // found by the tavern itself
+    [InlineData("0", "scout", "guest")] // from a contract
+    [InlineData("0", "guest", "scout")] // among the first recruits of a player
+    public Task A_recruit_with_four_skills_fails_the_build_but_the_tables_can_still_be_loaded(
+        string dropEnabled, string contracted, string first) => AssertOnlyTheBuildFails(
+            new SampleTables()
+                .Replace(
+                    "CharacterClass.csv",
+                    """
+                    Key,Type,Skill1,Skill2,Skill3,Skill4,ClassWeapon,TalismanAmount,ClassItem,AmountEvasion,Master1,BonusParam1,BonusAmount1,Role
+                    gunner,Main,shot,burn,,,rifle,1,None,0,sniper,None,0,SingleDamage
+                    sniper,Master,shot,burn,shot,burn,rifle,2,medkit,0,None,Speed,5,SingleDamage
+                    """)
+                .Set("CharacterAppearance.csv", 2, "Class", "sniper")
+                .Set("CharacterAppearance.csv", 2, "TavernDropEnabled", dropEnabled)
+                .Replace("TavernContractsContent.csv", $"Key,AppearanceKey,Weight\nscouts,{contracted},1\nidle,{contracted},0")
+                .Replace("TutorialFirstRecruits.csv", $"AppearanceKey\n{first}\n{first}\n{first}"),
+            "CharacterAppearance.csv:2, Class: A sniper has more than 3 skills");
 
     [Fact]
     public Task An_empty_table_can_fail_the_build_although_the_tables_can_still_be_loaded() =>

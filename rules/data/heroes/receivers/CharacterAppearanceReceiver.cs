@@ -16,8 +16,12 @@ public sealed class CharacterAppearanceReceiver() : FileReceiver<CharacterAppear
             TryBuild(row.At(nameof(row.Key)), () => HeroFactory.Create(row.Key, RarityEnum.Common, ids, stuff, random));
         if (Items is [var first, ..]) RequireOpponentAppearances(first, stuff);
 
-        HashSet<string> contracted = [.. stuff.Get<TavernContractsContentMap>().Select(row => row.AppearanceKey)];
-        foreach (CharacterAppearance row in Items.Where(row => row.TavernDropEnabled > 0 || contracted.Contains(row.Key)))
+        HashSet<string> fixedRecruits =
+        [
+            .. stuff.Get<TavernContractsContentMap>().Select(row => row.AppearanceKey),
+            .. stuff.Get<TutorialFirstRecruits>().Select(row => row.AppearanceKey)
+        ];
+        foreach (CharacterAppearance row in Items.Where(row => row.TavernDropEnabled > 0 || fixedRecruits.Contains(row.Key)))
         {
             if (stuff.Get<StuffHeroClass>().Find(row.Class)?.Skills.Count > MaxRecruitSkills)
                 AddBuildError(row.At(nameof(row.Class)), $"A {row.Class} has more than {MaxRecruitSkills} skills and cannot be a recruit. ");
