@@ -10,8 +10,10 @@ public sealed class CarSprite : Behaviour
 
     public void Show(string name)
     {
+        // Release the old images only after the new ones have been read. If reading fails, the old ones are still on the screen.
+        var next = new SpriteSheet($"map/{name}", columns: 6, rows: 6);
         headings?.Dispose();
-        headings = new SpriteSheet($"map/{name}", columns: 6, rows: 6);
+        headings = next;
     }
 
     /// <summary>

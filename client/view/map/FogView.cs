@@ -77,9 +77,11 @@ public sealed class FogView : LocationView
         OnUnbind(() => Stage.Quitting -= SaveOnExit);
 
         shown = (float[,])cells.Clone();
+        // Release the old image only after the new one has replaced it. If the new one cannot be created, the old one is still on the screen.
+        var next = new FogImage(Location.DrawParams);
+        Show(next.Paint(shown));
         image?.Dispose();
-        image = new FogImage(Location.DrawParams);
-        Show(image.Paint(shown));
+        image = next;
         fogBeyond.Transform.LocalPosition = new(0, 2 * Location.DrawParams.ChunkSize.Y * Location.DrawParams.ChunksCount.y, 0);
         fogBeyond.Transform.LocalScale = new(1, -1, 1);
     }
