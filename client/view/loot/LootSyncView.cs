@@ -61,7 +61,13 @@ public sealed class LootSyncView : ItemSyncBaseView
     private void CollectAll()
     {
         isGathering = viewModel.LootItemsContainer.Any();
-        viewModel.CollectAllButtonPressed();
-        isGathering = false;
+        try
+        {
+            viewModel.CollectAllButtonPressed();
+        }
+        finally
+        {
+            isGathering = false;
+        }
     }
 }
