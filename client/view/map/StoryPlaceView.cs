@@ -115,10 +115,13 @@ public sealed class StoryPlaceView : Behaviour
     {
         if (imageName == shown) return;
 
-        // Keep only the visible image in memory, so release the previous one.
+        // Remember the name only after the image has been read. If reading fails, the next call tries again.
+        SKImage? next = imageName is null ? null : Stage.Resources.Decode($"map/places/{imageName}");
         shown = imageName;
+
+        // Keep only the visible image in memory, so release the previous one.
         SKImage? before = pixels;
-        pixels = imageName is null ? null : Stage.Resources.Decode($"map/places/{imageName}");
+        pixels = next;
         Get<SpriteRenderer>()!.Sprite = pixels is null ? null : Sprite.FromImage(imageName!, pixels, PixelsPerUnit);
         before?.Dispose();
     }
