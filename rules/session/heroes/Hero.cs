@@ -118,7 +118,8 @@ public sealed class Hero : Creature, IHeroCreature
     public bool IsMaxLevel => Level >= stuff.Get<CharacterLeveling>().Max(row => row.Level);
 
     /// <summary>Whether the hero must be promoted before he can reach the next level.</summary>
-    public bool MasterLevelUpgradeRequired => Level >= stuff.Get<CharacterUniParam>().Find(MasterLevel)?.MaxMasterLevel;
+    public bool MasterLevelUpgradeRequired =>
+        Level >= stuff.Get<CharacterUniParam>().Find(MasterLevel)?.MaxMasterLevel && !HasSkippedPromotion;
 
     /// <summary>The level that the client shows. It starts at 1 again after each promotion.</summary>
     public int LevelWithoutMasterLevelClasses => Level - LevelOfLastPromotion + 1;
@@ -130,6 +131,10 @@ public sealed class Hero : Creature, IHeroCreature
     /// Whether the hero has enough slots for all of his talismans. A change of the tables can have reduced the number of slots.
     /// </summary>
     public bool TalismansFit => Talismans.Items.Count <= TalismanCount && Talismans.Items.Keys.All(index => index <= TalismanCount);
+
+    // An update of the tables may have inserted a class before the last one. Heroes of the last class then have fewer promotions than their
+    // class now needs, but there is no class left for another promotion. They would wait for it forever.
+    private bool HasSkippedPromotion => stuff.Get<StuffHeroClass>().Row(Key).MasterLevel > MasterLevel && !OfferedClasses.Any();
 
     private CharacterAppearance Appearance => stuff.Get<CharacterAppearance>().Row(AppearanceKey);
 

@@ -140,6 +140,16 @@ public sealed class UpdatedTablesTests
         Assert.Equal(3, arena.Snapshot.BattleInitData.EnemiesData.Count);
     }
 
+    [Fact]
+    public async Task A_hero_of_the_last_class_needs_no_promotion_after_an_update_has_inserted_a_class_before_his()
+    {
+        record.Heroes[0].MasterLevel--;
+
+        await LoginAsync();
+
+        Assert.False(game.Player.FindHero(record.Heroes[0].Id).MasterLevelUpgradeRequired);
+    }
+
     private Task LoginAsync()
     {
         game.Account.Store(record, VersionProvider.Newest);
