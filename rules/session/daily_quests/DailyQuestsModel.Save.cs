@@ -27,15 +27,18 @@ public sealed partial class DailyQuestsModel
 
     private DailyQuestGroup Read(Save.V19.DailyQuestGroupData saved, DailyGroupEnum groupType)
     {
+        // An update of the tables may have removed the saved level. The player then gets the chests of the next lower level.
+        int dungeonLevel = stuff.DailyQuests.Rewards.Select(chest => chest.DungeonLevel).Where(level => level <= saved.DungeonLevel)
+            .DefaultIfEmpty(saved.DungeonLevel).Max();
         IEnumerable<Dailys.QuestInfo> quests =
             from entry in saved.Tasks.WhereKnown("task", entry => (TaskTypeEnum)entry.Type, HasTask)
-            from task in GetTasks(groupType, saved.DungeonLevel).Where(task => task.Type == (TaskTypeEnum)entry.Type).Take(1)
+            from task in GetTasks(groupType, dungeonLevel).Where(task => task.Type == (TaskTypeEnum)entry.Type).Take(1)
             select new Dailys.QuestInfo(task, entry.Progress, entry.Meta);
         var timer = new TimerInterval(clock, new TimeSpan(saved.Timer.Interval), new DateTime(saved.Timer.LastTime, DateTimeKind.Utc));
 
-        return new DailyQuestGroup(timer, quests, saved.DungeonLevel) { Score = saved.Score, RewardedScore = saved.RewardedScore };
+        return new DailyQuestGroup(timer, quests, dungeonLevel) { Score = saved.Score, RewardedScore = saved.RewardedScore };
 
         bool HasTask(Save.V19.DailyQuestTaskProgressData entry) =>
-            GetTasks(groupType, saved.DungeonLevel).Any(task => task.Type == (TaskTypeEnum)entry.Type);
+            GetTasks(groupType, dungeonLevel).Any(task => task.Type == (TaskTypeEnum)entry.Type);
     }
 }

@@ -150,6 +150,18 @@ public sealed class UpdatedTablesTests
         Assert.False(game.Player.FindHero(record.Heroes[0].Id).MasterLevelUpgradeRequired);
     }
 
+    [Fact]
+    public async Task Daily_and_weekly_chests_can_be_earned_after_an_update_has_removed_the_dungeon_level_of_the_player()
+    {
+        record.DailyQuests.Day.DungeonLevel = record.DailyQuests.Week.DungeonLevel = 99;
+
+        await LoginAsync();
+        Msg.DailyQuestsMessage tasks = await game.CallAsync(Calls.GetDailyQuestsInitData, game.Host.Time.GetUtcNow().UtcDateTime);
+
+        Assert.NotEmpty(tasks.Day.Rewards);
+        Assert.NotEmpty(tasks.Week.Rewards);
+    }
+
     private Task LoginAsync()
     {
         game.Account.Store(record, VersionProvider.Newest);
