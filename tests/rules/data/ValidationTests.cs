@@ -256,6 +256,7 @@ public sealed class ValidationTests
     [InlineData("CraftCarUpgradeCost", "tank,Resource,tent,1", "IngredientKey: Players cannot pay this price, because they never have")]
     [InlineData("CityBuildingsUpgradeCost", "Tavern,2,Resource,Tent,1", "ItemKey: Players cannot pay this price, because they never have")]
     [InlineData("MonsterSquadDrop", "court,Currency,Soft,1,0", "DropChance: court never gives anything: all chances are 0. ")]
+    [InlineData("CraftEquipmentDesign", "guns,Equipment,carbine,guns,1,2,Common", "KeyRecipe: guns is also a design. Players who find")]
     [InlineData("DungeonsEquipmentDrop", "cave,0.85,,carbine", "DropChance: The rarities of cave add up to 0.85 instead of 1. ")]
     [InlineData(
         "PromoCodesKeys", "may,MAY,welcome,2026-05-01,2026-05-01",

@@ -20,6 +20,14 @@ public abstract class DesignReceiver<T>(string fileName, Func<T, string> getReci
                     row.At(nameof(CraftEquipmentTable.RecipeKey)),
                     $"Workshop level {row.ForgeLevel} unlocks this design, but players cannot craft with it without a recipe. ");
             }
+
+            // At each login, the workshop removes the recipe keys of these designs. Normally, no design has the key of a recipe.
+            if (row.ForgeLevel > 1 && Items.Has(getRecipe(row)))
+            {
+                AddWarning(
+                    row.At(nameof(CraftEquipmentTable.RecipeKey)),
+                    $"{getRecipe(row)} is also a design. Players who find it below workshop level {row.ForgeLevel} would lose it. ");
+            }
         }
     }
 }
