@@ -166,6 +166,10 @@ internal sealed class RecordFiles(string file, TimeProvider time)
     {
         connection.Open();
         connection.Execute($"PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA fullfsync = ON; PRAGMA wal_autocheckpoint = 0");
+
+        // On a full disk, the journal cannot be merged and becomes longer. Without this limit, its file would keep that size, and its size
+        // could double each time the disk is full.
+        connection.Execute($"PRAGMA journal_size_limit = 8000000");
         Schema.Upgrade(connection);
     }
 

@@ -85,4 +85,19 @@ public sealed class DatabaseTests
             writes.Where(write => !write.IsFaulted).Select(write => write.Result),
             database.Read(db => db.Query($"SELECT at FROM analytics_event ORDER BY at", row => (int)row.Number("at"))));
     }
+
+    [Theory]
+    [InlineData("-wal")]
+    [InlineData(".copy-wal")]
+    public async Task A_journal_that_has_become_too_long_is_shortened_after_it_was_merged(string journal)
+    {
+        using var folder = new HostFolder();
+        using var database = new Database(folder.Data);
+        await WriteAsync(length: 20_000_000);
+        await WriteAsync(length: 1);
+        Assert.InRange(new FileInfo(Path.Combine(folder.Data, Database.FileName + journal)).Length, 1, 10_000_000);
+
+        Task WriteAsync(int length) => database.WriteAsync(db => db.Execute(
+            $"INSERT INTO analytics_event (at, name, ints, strings) VALUES (0, {new string('x', length)}, '', '')"));
+    }
 }
