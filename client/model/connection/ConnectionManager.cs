@@ -40,6 +40,9 @@ public sealed class ConnectionManager(
 
     public bool IsReady => Status == RpcClientStatus.SessionReady && client.IsOpen;
 
+    /// <summary>Whether the player reads why the connection was lost, or has opened the form for a bug report there.</summary>
+    private bool IsMessageOpen => places.CurrentState is IConnectionLostState or IBugReportNestingState;
+
     [Inject]
     public void Initialize()
     {
@@ -150,7 +153,7 @@ public sealed class ConnectionManager(
             if (cause is ServerConnectionCloseException || Outage.IsCauseOf(shown)) Log.Warning(shown.ToString());
             else Log.Error(shown.ToString());
         }
-        else if (places.CurrentState is not IConnectionLostState)
+        else if (!IsMessageOpen)
         {
             // The window for a lost connection shows the stored exception. The exception is therefore deleted only while this window is
             // closed.
@@ -174,18 +177,19 @@ public sealed class ConnectionManager(
         if (status != RpcClientStatus.Disconnected) return;
 
         bool wasConnecting = Status == RpcClientStatus.Connecting;
-        bool isMessageOpen = places.CurrentState is IConnectionLostState;
         Exception? cause = connectionException;
         connectionException = null;
         SetDisconnected(cause, "ConnectionLost");
         connectionClosed?.TrySetResult();
 
-        if (CanReconnectAfter(cause)) windows.Event(NestedState.ConnectionPending, requireTransition: false);
-        else if (!isMessageOpen) places.Event(DefaultState.ConnectionLost, requireTransition: false);
+        // The player decides when to close the message, for example about a rejected login. The game then connects again.
+        if (IsMessageOpen) return;
 
-        // After a logout, the game is loaded again at once. If the connection could not be opened or the login was rejected, the player
-        // must first see the reason.
-        if (cause is null && !wasConnecting && !isMessageOpen && !accounts.Account.Exist)
+        if (CanReconnectAfter(cause)) windows.Event(NestedState.ConnectionPending, requireTransition: false);
+        else places.Event(DefaultState.ConnectionLost, requireTransition: false);
+
+        // After a logout, the game is loaded again at once. If the connection could not be opened, the player must first see the reason.
+        if (cause is null && !wasConnecting && !accounts.Account.Exist)
             places.Event(ConnectionLostState.Reconnect, requireTransition: false);
     }
 

@@ -139,8 +139,13 @@ public sealed class GameLoadStateManager(
 
     private void GiveUp(Exception failure)
     {
-        // If the call was interrupted by the end of the connection, the connection manager stores the reason, if there is one.
-        if (failure is not ExecutionInterruptException) exceptionHolder.UpdateException(failure);
-        if (places.CurrentState is not IConnectionLostState) places.Event(DefaultState.ConnectionLost);
+        bool isMessageOpen = places.CurrentState is IConnectionLostState or IBugReportNestingState;
+
+        // If the call was interrupted by the end of the connection, the connection manager stores the reason, if there is one. If another
+        // device has logged in, the message already says so, and this failure is only a consequence.
+        bool isExplained = failure is ExecutionInterruptException
+            || (isMessageOpen && exceptionHolder.CurrentException.Value is AccountInUseException);
+        if (!isExplained) exceptionHolder.UpdateException(failure);
+        if (!isMessageOpen) places.Event(DefaultState.ConnectionLost);
     }
 }

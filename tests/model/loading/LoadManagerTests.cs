@@ -11,6 +11,7 @@ public sealed class LoadManagerTests : IDisposable
     private readonly List<TaskCompletionSource<PlayerInitializtionInfo>> loads = [];
     private readonly IMainStateMachine places = Substitute.For<IMainStateMachine>();
     private readonly INestedStateMachine windows = Substitute.For<INestedStateMachine>();
+    private readonly ConnectionExceptionHolder shown = new();
 
     public LoadManagerTests()
     {
@@ -24,7 +25,7 @@ public sealed class LoadManagerTests : IDisposable
         loader.ReconnectAsync().Returns(Task.FromException<PlayerInitializtionInfo>(new ServerDownException(new Version(1, 0))));
         windows.CurrentState.Returns(new GameLoadEntryState());
         var scenes = Substitute.For<ISceneManager>();
-        new GameLoadStateManager(loader, places, windows, new ConnectionExceptionHolder(), scenes).Initialize();
+        new GameLoadStateManager(loader, places, windows, shown, scenes).Initialize();
     }
 
     private IEnumerable<string> Raised => places.ReceivedCalls().Concat(windows.ReceivedCalls())
@@ -56,6 +57,20 @@ public sealed class LoadManagerTests : IDisposable
         stage.RunFrames(2);
 
         Assert.Equal([DefaultState.ConnectionLost.Id], Raised);
+    }
+
+    [Fact]
+    public void If_another_device_logs_in_while_the_game_is_loading_the_player_still_sees_this_reason_when_the_loading_fails()
+    {
+        BeginLoad();
+        places.CurrentState.Returns(new ConnectionLostState());
+        var reason = new AccountInUseException(new IOException());
+        shown.UpdateException(reason);
+
+        loads[0].SetException(new ConnectionLostException(new IOException()));
+        stage.RunFrames(2);
+
+        Assert.Same(reason, shown.CurrentException.Value);
     }
 
     public void Dispose() => stage.Dispose();

@@ -417,15 +417,19 @@ public sealed class AccountTests : IDisposable
         game.Launch().RunUntil<ISwitchAccountEntryState>();
     }
 
-    [Fact]
-    public void A_player_who_is_blocked_during_the_game_sees_a_message_and_can_return_when_unblocked()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_player_who_is_blocked_during_the_game_sees_a_message_and_can_return_when_unblocked(bool reportsBug)
     {
         long id = game.PlayerId;
         game.Await(game.Host.Backend.BlockAccountAsync(id));
         game.RunUntil<IConnectionLostState>();
+        if (reportsBug) game.Get<IMainStateMachine>().Event(BugReportState.OpenEvent);
+        Type open = game.Place!.GetType();
         game.Connection.Cut();
         game.RunFor(TimeSpan.FromSeconds(1)); // the lost connection must not close the message
-        Assert.IsType<ConnectionLostState>(game.Place);
+        Assert.IsType(open, game.Place);
         Assert.Equal("login_failed_title", game.Get<IConnectionLostViewModel>().TitleText.Value);
 
         game.Quit();
