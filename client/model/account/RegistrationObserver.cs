@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Common.Model.Account;
+using Zelkor.ZelkorLib.Data;
 
 namespace Brassfold.Cinderlot.Model;
 
@@ -8,17 +9,19 @@ namespace Brassfold.Cinderlot.Model;
 /// </summary>
 public sealed class RegistrationObserver(TimeProvider clock)
 {
-    // The last account that was handled. A reconnect raises OnLogin again for this account, which must not be handled twice.
-    private long handledId;
+    // The credentials of the last account that was handled. A reconnect raises OnLogin again for this account, which must not be handled
+    // twice. The ID is not sufficient, because a new player can get the ID of a lost one.
+    private Credentials handled;
 
     [Inject]
     public void Initialize(IAccountManager accounts) => accounts.OnLogin += Handle;
 
     private void Handle(IAccountInfo account)
     {
-        if (!account.NewAccount || account.Id == handledId) return;
+        Credentials current = Common.PlayerPrefsWrapper.Credentials;
+        if (!account.NewAccount || current == handled) return;
 
-        handledId = account.Id;
+        handled = current;
 
         // Only the first snapshot says that the player is new, and it can be lost with the connection.
         PlayerPrefsWrapper.DisownLostPlayer(account.Id);

@@ -128,8 +128,8 @@ public sealed partial class ClientSession
     private bool ClaimDevice(Msg.PlayerInitData data)
     {
         Models.NewNotificationProvider.Save(); // saves the markers of the previous player, who may log in again later
-        long lastPlayerId = Models.PlayerInfoModel.Id.Value;
-        if (DataWasDeleted || (lastPlayerId != 0 && (NewPlayer || lastPlayerId != data.PlayerInfo?.Id))) ClearLastPlayer();
+        bool hasLastPlayer = Models.PlayerInfoModel.Id.Value != 0;
+        if (DataWasDeleted || (hasLastPlayer && (NewPlayer || PlayerPrefsWrapper.DevicePlayerId != data.PlayerInfo?.Id))) ClearLastPlayer();
         if (DataWasDeleted) PlayerPrefsWrapper.ClearPlayerPrefsExceptCredentials();
 
         bool isOtherPlayersDevice =

@@ -16,11 +16,18 @@ public static class PlayerPrefsWrapper
     /// <summary>The ID that is returned for an empty slot of a squad.</summary>
     public const ulong NoHero = ulong.MaxValue;
 
+    private const string DevicePlayerKey = "device_player";
+
     private static readonly SquadKeys Expedition = new("CurrentSquad ", "null", "HeroesInCarCount");
     private static readonly SquadKeys Arena = new("CurrentSquadArena ", "nullArena", "HeroesInArenaCount");
 
     // Each running game has its own preferences and therefore its own listener.
     private static readonly ConditionalWeakTable<Stage, Action?> ClearListeners = [];
+
+    /// <summary>
+    /// The player to whom the preferences belong, or 0 if there is none. Negative if this player was lost and a new one has his ID.
+    /// </summary>
+    public static long DevicePlayerId => Account.GetObject(DevicePlayerKey, 0L);
 
     public static Action? OnClearPlayerPrefsExceptCredentials
     {
@@ -152,10 +159,10 @@ public static class PlayerPrefsWrapper
     public static bool ClaimFor(long playerId, bool isNew, IEnumerable<string> factions)
     {
         if (isNew) DisownLostPlayer(playerId);
-        long owner = Account.GetObject("device_player", 0L);
+        long owner = DevicePlayerId;
         if (owner == playerId) return false;
 
-        Flushed(() => Account.SetObject("device_player", playerId));
+        Flushed(() => Account.SetObject(DevicePlayerKey, playerId));
         if (owner == 0) return false; // the preferences have not been assigned to a player before
 
         // The client cannot get tactics and markers back from the server, so they are kept on the device until their player returns.
@@ -187,7 +194,7 @@ public static class PlayerPrefsWrapper
     public static void DisownLostPlayer(long playerId) => Flushed(() =>
     {
         string[] maps = [.. Stage.Current.Preferences.Keys.Where(key => key.StartsWith("map-fog-", StringComparison.Ordinal))];
-        foreach (string owner in maps.Where(key => key.EndsWith("-player", StringComparison.Ordinal)).Append("device_player"))
+        foreach (string owner in maps.Where(key => key.EndsWith("-player", StringComparison.Ordinal)).Append(DevicePlayerKey))
             if (Account.GetObject(owner, 0L) == playerId) Account.SetObject(owner, -playerId);
 
         // If another player has used the device since, the data are stored under keys with the ID.

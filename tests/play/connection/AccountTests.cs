@@ -385,8 +385,21 @@ public sealed class AccountTests : IDisposable
         device.RunUntil<IConnectionLostState>();
         device.Get<IConnectionLostViewModel>().Reconnect();
         device.RunUntil<ISwitchAccountEntryState>();
-        if (losesFirstSnapshot) device.LogIn(_ => { }); // the host creates the player before the client requests the snapshot
-        else device.Get<ILoginModel>().LoginGuest();
+        bool losesSnapshot = losesFirstSnapshot;
+        device.Get<IAccountManager>().OnLogin += _ =>
+        {
+            if (losesSnapshot) device.Connection.Responses.Hold();
+        };
+        device.Get<ILoginModel>().LoginGuest();
+        if (losesSnapshot)
+        {
+            device.RunUntil(() => device.Connection.Responses.IsHolding);
+            losesSnapshot = false;
+            device.Connection.Cut();
+            device.RunUntil<IConnectionLostState>();
+            device.Get<IConnectionLostViewModel>().Reconnect();
+        }
+
         device.RunUntil(() => device.Place is ILaunchSuccedState);
 
         Assert.Equal((id, !losesFirstSnapshot), (device.PlayerId, device.Session.NewPlayer));
