@@ -90,7 +90,6 @@ public sealed class AccountInfo(ClientSettings backend) : IAccountInfo
         {
             PlayerPrefsWrapper.Credentials = value;
             PlayerPrefsWrapper.IsLoginRejected = false;
-            PlayerPrefsWrapper.LeftAccountId = 0;
             SaveAndReport();
         }
     }

@@ -82,10 +82,9 @@ public sealed partial class AccountManager
         switch (found.Status)
         {
             case RestorationStatus.RestorationSuccess:
-                account.Credentials = found.Credentials;
                 PlayerPrefsWrapper.HasLeftAccountWithKey = false;
                 progress?.Report(new("loading_login_session", 0.6f));
-                await StartSessionAsync();
+                await StartFoundSessionAsync(found.Credentials);
                 break;
             case RestorationStatus.RestorationAccountNotBound:
                 await BindToGuestAsync(service, progress);
@@ -94,6 +93,30 @@ public sealed partial class AccountManager
                 service.Logout();
                 throw new RestoreAccountException(found.Status, found.Message);
         }
+    }
+
+    /// <summary>
+    /// Logs in to the account to which the key is bound. If the device has rejected credentials of this account that are valid again, uses
+    /// these and not the new ones.
+    /// </summary>
+    /// <remarks>
+    /// This also removes them from the list of rejected credentials. Otherwise, they would log the player in again after a logout, even if
+    /// another player has used this device since.
+    /// </remarks>
+    private async Task StartFoundSessionAsync(Credentials found)
+    {
+        foreach (Credentials earlier in PlayerPrefsWrapper.RejectedCredentials.Where(rejected => rejected.Id == found.Id))
+        {
+            StartSessionResponse response = await client.StartSessionAsync(earlier, ClientInfo);
+            if (response.Status == PlayerLoadStatus.WrongCredentials) continue; // they may belong to a lost account with the same ID
+            if (response.Status != PlayerLoadStatus.Ok) throw new StartSessionException(response.Status, response.Message);
+
+            account.RestoreRejected(earlier);
+            return;
+        }
+
+        account.Credentials = found;
+        await StartSessionAsync();
     }
 
     /// <summary>

@@ -103,12 +103,10 @@ public sealed partial class AccountManager(
         // Without a sign-in service, only these credentials open the account, so they are kept for the next guest login.
         if (account is { Exist: true, AssociatedServices.Count: 0 }) account.BackupCredentials = account.Credentials;
         else if (account.Exist) PlayerPrefsWrapper.HasLeftAccountWithKey = true;
-        long left = account.Id;
         account.Credentials = default;
 
         // Tries the rejected accounts again, because the operator may have unblocked one of them.
         if (PlayerPrefsWrapper.RejectedCredentials.Length > 0) PlayerPrefsWrapper.IsLoginRejected = true;
-        PlayerPrefsWrapper.LeftAccountId = left;
 
         account.NewAccountRequested = false;
         account.Service = null;
@@ -208,9 +206,7 @@ public sealed partial class AccountManager(
     /// <returns>The credentials that the backend has accepted, or the default value.</returns>
     private async Task<Credentials> StartEarlierSessionAsync()
     {
-        // The list can contain old credentials of the account from which the player has just logged out. They must not log him in again.
-        long left = PlayerPrefsWrapper.LeftAccountId;
-        foreach (Credentials earlier in PlayerPrefsWrapper.RejectedCredentials.Where(rejected => rejected.Id != left).Reverse())
+        foreach (Credentials earlier in PlayerPrefsWrapper.RejectedCredentials.Reverse())
             if ((await client.StartSessionAsync(earlier, ClientInfo)).Status == PlayerLoadStatus.Ok) return earlier;
 
         return default;

@@ -53,15 +53,6 @@ public static class PlayerPrefsWrapper
         set => SetFlag("shut_out", value);
     }
 
-    /// <summary>
-    /// The account from which the player has logged out. 0 if he has logged in since, or if this account was rejected.
-    /// </summary>
-    public static long LeftAccountId
-    {
-        get => GetObject("left_town", 0L);
-        set => SetObject("left_town", value);
-    }
-
     public static string? PrivacyPolicyVersion
     {
         get => OxmirePlayerPrefs.GetString("privacy_policy_version") is { Length: > 0 } version ? version : null;
@@ -97,7 +88,6 @@ public static class PlayerPrefsWrapper
         if (Credentials == rejected) Credentials = default;
         if (BackupCredentials == rejected) BackupCredentials = default;
         IsLoginRejected = true;
-        if (LeftAccountId == rejected.Id) LeftAccountId = 0;
     }
 
     /// <summary>

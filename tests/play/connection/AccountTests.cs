@@ -526,11 +526,17 @@ public sealed class AccountTests : IDisposable
         game.Launch().RunUntil<IConnectionLostState>();
         game.Get<IConnectionLostViewModel>().Reconnect();
         game.RunUntil<ISwitchAccountEntryState>();
+        game.Get<ILoginModel>().LoginPlayService();
+        game.RunUntil<IConnectionLostState>();
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil<ISwitchAccountEntryState>();
         ChangeRecords(BlockOrUnblock);
         Choose(login => login.LoginPlayService());
 
         LogOut();
-        game.Launch().RunUntil<ISwitchAccountEntryState>();
+        game.Launch();
+        Choose(login => login.LoginGuest());
+        LogOut(); // another player of this device must not enter the town
     }
 
     private void ChangeRecords(string change, TestHost? host = null)
