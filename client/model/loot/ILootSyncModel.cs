@@ -13,6 +13,12 @@ public interface ILootSyncModel
     IReadOnlyModelItem<int> TrunkWeightCurrent { get; }
     IReadOnlyModelItem<int> TrunkWeightMaxCapacity { get; }
 
+    /// <summary>
+    /// Whether the client waits for the current contents of the trunk. Until then, the car still contains items that the player has
+    /// removed.
+    /// </summary>
+    IReadOnlyModelItem<bool> IsTrunkRequested { get; }
+
     /// <summary>Puts all loot into the trunk and leaves. If an item is too heavy, stops there and returns false.</summary>
     bool CollectAllButtonPressed();
     void LeaveButtonPressed();

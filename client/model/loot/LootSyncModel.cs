@@ -13,13 +13,14 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
     private readonly ItemPile trunk = new();
     private readonly ModelItem<int> trunkWeightCurrent = new(0);
     private readonly ModelItem<int> trunkWeightMaxCapacity = new(0);
+    private readonly PendingRequest isTrunkRequested = new(client);
     private TrunkSnapshot startPoint = new([]);
-    private bool isTrunkRequested;
 
     public IReadOnlyModelItemList<IItem> Loot => loot.Items;
     public IReadOnlyModelItemList<IItem> CarTrunk => trunk.Items;
     public IReadOnlyModelItem<int> TrunkWeightCurrent => trunkWeightCurrent;
     public IReadOnlyModelItem<int> TrunkWeightMaxCapacity => trunkWeightMaxCapacity;
+    public IReadOnlyModelItem<bool> IsTrunkRequested => isTrunkRequested;
 
     public void SetTrunkCapacity(int capacity) => trunkWeightMaxCapacity.Set(capacity);
 
@@ -28,7 +29,7 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
         trunk.Set(trunkItems);
         trunkWeightCurrent.Set(trunk.Weight);
         ResetStartPoint();
-        isTrunkRequested = false;
+        isTrunkRequested.Set(false);
     }
 
     public void CheckForLoot() => client.Session.CheckForLoot();
@@ -43,7 +44,6 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
     public void UpdateTrunk()
     {
         ResetStartPoint();
-        isTrunkRequested = true;
         ConfirmLootSync();
     }
 
@@ -116,6 +116,7 @@ public sealed class LootSyncModel(IClient client, INestedStateMachine windows, I
         TrunkSnapshot start = startPoint;
         ResetStartPoint();
         TrunkSnapshot end = startPoint;
+        isTrunkRequested.Set(true);
         client.Session.LootSync(end.StacksChangedSince(start), end.Ids.Except(start.Ids), start.Ids.Except(end.Ids));
     }
 }

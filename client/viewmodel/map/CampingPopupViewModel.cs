@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.LootSync;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.HeroCard;
@@ -31,6 +32,7 @@ public interface ICampingPopupViewModel : IInteractableViewModel
 public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, ICampingPopupViewModel
 {
     private readonly IMapModel map;
+    private readonly ILootSyncModel loot;
     private readonly IToastNotificationsViewModelInternal toasts;
     private readonly ModelItem<int> medkits = new(0);
     private readonly ModelItem<bool> isRecreateInteractive = new(false);
@@ -41,10 +43,12 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
         IMapModel map,
         IGarageModel garage,
         IWarehouseModel warehouse,
+        ILootSyncModel loot,
         IToastNotificationsViewModelInternal toasts,
         IMapViewModel screen) : base(windows)
     {
         this.map = map;
+        this.loot = loot;
         this.toasts = toasts;
         Heroes = screen.Heroes;
         Own(new StackWatcher(warehouse.Items, IsMedkit, CountMedkits));
@@ -82,6 +86,9 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
 
         // Ignore clicks while the squad is resting. If the squad cannot rest for another reason, a click shows this reason.
         if (map.IsResting.Value) return;
+
+        // Ignore clicks while the client waits for the contents of the trunk, because the player may have discarded the last medkit.
+        if (loot.IsTrunkRequested.Value) return;
 
         if (medkits.Value < 1)
         {

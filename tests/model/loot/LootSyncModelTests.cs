@@ -44,6 +44,22 @@ public sealed class LootSyncModelTests
         Assert.Equal([2, 3], loot.CarTrunk.Select(item => item.Id));
     }
 
+    [Fact]
+    public void The_button_to_collect_all_loot_fills_the_trunk_until_it_is_full()
+    {
+        var loot = new LootSyncModel(Substitute.For<IClient>(), Substitute.For<INestedStateMachine>(), null!);
+        loot.SetTrunkCapacity(10);
+        loot.CheckForLootResult(
+            [new CraftItem(1, "bolt", weight: 1, RarityEnum.Common, 1), new CraftItem(2, "plate", weight: 2, RarityEnum.Common, 5)],
+            [new CraftItem(3, "plate", weight: 2, RarityEnum.Common, 2)]);
+
+        Assert.False(loot.CollectAllButtonPressed());
+
+        Assert.Equal(10, loot.TrunkWeightCurrent.Value);
+        Assert.Equal([1, 2], loot.Loot.Cast<IStackableItem>().Select(stack => stack.Count.Value));
+        Assert.Equal(5, ((IStackableItem)loot.CarTrunk.Single()).Count.Value);
+    }
+
     private static IItem Item(ulong id)
     {
         IItem item = Substitute.For<IItem>();

@@ -1,10 +1,8 @@
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;
-using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.LootSync;
 using Brassfold.Cinderlot.ViewModel.LootSync;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
-using static Brassfold.Cinderlot.Tests.Play.WarehouseActions;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -62,22 +60,6 @@ public sealed class TrunkTests
 
         Assert.Equal(2, game.Garage.AllCars[0].Peek(key));
         game.AssertSameAfterLogin();
-    }
-
-    [Fact]
-    public void The_button_to_collect_all_loot_fills_the_trunk_until_it_is_full()
-    {
-        var loot = new LootSyncModel(null!, new NestedStateMachine(), null!);
-        loot.SetTrunkCapacity(10);
-        loot.CheckForLootResult(
-            [new CraftItem(1, "bolt", weight: 1, RarityEnum.Common, 1), new CraftItem(2, Plate, weight: 2, RarityEnum.Common, 5)],
-            [new CraftItem(3, Plate, weight: 2, RarityEnum.Common, 2)]);
-
-        Assert.False(loot.CollectAllButtonPressed());
-
-        Assert.Equal(10, loot.TrunkWeightCurrent.Value);
-        Assert.Equal([1, 2], loot.Loot.Cast<IStackableItem>().Select(stack => stack.Count.Value));
-        Assert.Equal(5, ((IStackableItem)loot.CarTrunk.Single()).Count.Value);
     }
 
     private static IInventorySyncViewModel OpenTrunk(TestClient game)

@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.LootSync;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.ViewModel.Expedition;
 using Brassfold.Cinderlot.ViewModel.Map;
@@ -181,6 +182,31 @@ public sealed class SuppliesTests
         Assert.Equal(["expedition_camping_nomedkit"], toasts);
         Assert.Equal((0, false), (camp.RecreateRequiredItemQuantity.Value, camp.IsRecreateInteractive.Value));
         Assert.True(game.Garage.AllCars[0].ReservedHeroes.First().Health.Value > 1);
+        game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData("questitem_medkit")]
+    [InlineData(Salvage)]
+    public void Items_that_the_player_has_just_discarded_can_no_longer_be_used(string key)
+    {
+        using TestClient game = MapActions.OnMap(seed => seed.FuelInCar(50).Load(key, 1).Player.Garage.Cars[0].ReservedHeroes[0].Health = 1);
+        ICampingPopupViewModel camp = game.Get<ICampingPopupViewModel>();
+        game.Map.GoCamping();
+        camp.OpenInventory();
+        game.Settle();
+        ILootSyncModel trunk = game.Get<ILootSyncModel>();
+        trunk.MoveToLoot(trunk.CarTrunk.Single().Id);
+        trunk.ToDiscardtrashDialogue();
+        game.Accept();
+
+        // The response to the last request has not arrived yet. If the client sent one of these requests, the server would reject it.
+        camp.Recreate();
+        camp.CraftFuel();
+        game.Get<IFuelDistillationPopupViewModel>().DistillChests.Single(chest => chest.Key == Salvage).Distill();
+        game.Settle();
+
+        Assert.Equal(0, game.Garage.AllCars[0].Peek(key));
         game.AssertSameAfterLogin();
     }
 

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.LootSync;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
@@ -25,6 +26,7 @@ public sealed class FuelDistillationPopupViewModel
 {
     private readonly IMapModel map;
     private readonly IWarehouseModel warehouse;
+    private readonly ILootSyncModel loot;
     private readonly DistillChestViewModel[] chests;
     private readonly ModelItem<bool> isDistillAllInteractive = new(false);
     private IPlayerCar? car;
@@ -34,10 +36,12 @@ public sealed class FuelDistillationPopupViewModel
         IMapModel map,
         IGarageModel garage,
         IWarehouseModel warehouse,
+        ILootSyncModel loot,
         IToastNotificationsViewModelInternal toasts) : base(windows)
     {
         this.map = map;
         this.warehouse = warehouse;
+        this.loot = loot;
         MaxFuel = garage.CarsStats[CarStatsEnum.Fuel];
         chests = [.. FuelSalvage.Keys.Select(key => new DistillChestViewModel(key, toasts, this))];
 
@@ -58,15 +62,20 @@ public sealed class FuelDistillationPopupViewModel
     public IReadOnlyModelItem<bool> IsCloseInteractive => Always;
     public IReadOnlyModelItem<bool> IsDistillAllInteractive => isDistillAllInteractive;
 
+    /// <summary>
+    /// False while the client waits for the fuel or for the contents of the trunk, because the player may have discarded the last salvage.
+    /// </summary>
+    private bool CanDistill => map.CanDistillFuel.Value && !loot.IsTrunkRequested.Value;
+
     public void Distill(string sourceItemKey)
     {
-        if (map.CanDistillFuel.Value) map.DistillFuel(sourceItemKey);
+        if (CanDistill) map.DistillFuel(sourceItemKey);
     }
 
     public void DistillAll()
     {
         RequireInteractive(isDistillAllInteractive);
-        if (map.CanDistillFuel.Value) map.DistillFuelToComplete();
+        if (CanDistill) map.DistillFuelToComplete();
     }
 
     public void Close() => Press(ClosableState.CloseButton);
