@@ -88,8 +88,6 @@ public sealed class ActiveMissionsWindowViewModel
 
     public IButtonViewModel CompleteAllButton => completeAllButton;
 
-    private bool HasRoomForAll => warehouse.HaveEnoughSpace(avanpost.ActiveMissions.SelectMany(mission => mission.Items));
-
     public void Tick()
     {
         long now = clock.GetLocalNow().Ticks;
@@ -111,22 +109,22 @@ public sealed class ActiveMissionsWindowViewModel
     {
         if (!completeAllButton.IsInteractive.Value) return;
 
+        // Another mission may start while the confirmation is open, because the response of the server can be late. The player has not
+        // agreed to pay for this mission.
+        IActiveMissionModel[] missions = [.. avanpost.ActiveMissions];
+
         // The confirmation and the request must use the same time, however long the player waits in between. Otherwise, their prices
         // differ.
         long now = clock.GetLocalNow().Ticks;
-        int cost = Orders(now).OfType<CompleteMissionWithPrice>().Sum(order => order.Price);
+        int cost = Orders(missions, now).OfType<CompleteMissionWithPrice>().Sum(order => order.Price);
         completeAllPrice.SetPrice(Price.InHardCurrency(cost));
-
-        // Another mission may start while the confirmation is open, because the response of the server can be late. The player has not
-        // agreed to pay for this mission.
-        HashSet<IActiveMissionModel> included = [.. avanpost.ActiveMissions];
         if (cost == 0) CompleteAll();
         else AskToPay(completeAllPrice, CompleteAll);
 
         void CompleteAll()
         {
-            if (!HasRoomForAll) toasts.AddNotStackableToast("workshop_text_no_inventory_space", this);
-            if (Orders(now).FindAll(order => included.Contains(order.Mission)) is [_, ..] orders) avanpost.CompleteAllMissions(orders);
+            if (!HasRoomFor(missions)) toasts.AddNotStackableToast("workshop_text_no_inventory_space", this);
+            if (Orders(missions, now) is [_, ..] orders) avanpost.CompleteAllMissions(orders);
         }
     }
 
@@ -140,15 +138,15 @@ public sealed class ActiveMissionsWindowViewModel
     }
 
     /// <summary>
-    /// Returns a request for each mission that the player can complete now, for free or in exchange for gems. If the warehouse has no room
-    /// for all rewards, the requests complete the missions without collecting the rewards, and missions that have already ended get no
-    /// request.
+    /// Returns a request for each of these missions that the player can complete now, for free or in exchange for gems. If the warehouse
+    /// has no room for all rewards, the requests complete the missions without collecting the rewards, and missions that have already ended
+    /// get no request.
     /// </summary>
-    private List<BaseEndMission> Orders(long now)
+    private List<BaseEndMission> Orders(IActiveMissionModel[] missions, long now)
     {
-        bool take = HasRoomForAll;
+        bool take = HasRoomFor(missions);
         List<BaseEndMission> orders = [];
-        foreach (IActiveMissionModel mission in avanpost.ActiveMissions)
+        foreach (IActiveMissionModel mission in missions)
         {
             var left = new TimeSpan(mission.CompleteTime - now);
             if (left <= TimeSpan.Zero && !take) continue;
@@ -159,6 +157,8 @@ public sealed class ActiveMissionsWindowViewModel
 
         return orders;
     }
+
+    private bool HasRoomFor(IActiveMissionModel[] missions) => warehouse.HaveEnoughSpace(missions.SelectMany(mission => mission.Items));
 
     private void AskToPay(IPriceItemViewModel price, Action pay)
     {
