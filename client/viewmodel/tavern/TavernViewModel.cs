@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
@@ -62,6 +63,7 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
     private readonly IHeroesContainer heroes;
     private readonly IWarehouseModel warehouse;
     private readonly ITutorialModel tutorial;
+    private readonly IAvanpostModel outpost;
     private readonly TimerViewModel deliveryTimer;
     private readonly ModelItemList<IHeroWithActivity> shown = [];
     private readonly ModelItem<string> capacityLabel = new("");
@@ -71,7 +73,7 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
 
     public TavernViewModel(
         INestedStateMachine windows, IMainStateMachine places, ITavernModel tavern, IHeroesContainer heroes, IWarehouseModel warehouse,
-        ITutorialModel tutorial)
+        ITutorialModel tutorial, IAvanpostModel outpost)
         : base(windows)
     {
         this.windows = windows;
@@ -79,6 +81,7 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
         this.heroes = heroes;
         this.warehouse = warehouse;
         this.tutorial = tutorial;
+        this.outpost = outpost;
         deliveryTimer = Own(new TimerViewModel(tavern.DeliveryTimer, tavern.DeliveryTimerTick));
         deliveryTimer.SetStateRelated<IBarState>(places, windows);
 
@@ -147,6 +150,9 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
     public void DismissHero(IHero hero)
     {
         if (!dismissHeroActive || hero.DismissInProgress.Value) return;
+
+        // Ignore the click while the client waits for the response to the start of a mission, because the hero may be in its squad.
+        if (outpost.AcceptingMissionInProcess.Value) return;
 
         tavern.SetCurrentHero(hero);
         if (heroes.ExpectedHeroesCount <= tavern.SquadSize) windows.Event(TavernEntryState.GoDismissHeroNotAvailableMessage);
