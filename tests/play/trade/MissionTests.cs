@@ -13,10 +13,12 @@ using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.ViewModel.Avanpost;
 using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -283,6 +285,43 @@ public sealed class MissionTests
         game.Settle();
 
         Assert.NotEqual(first, game.Outpost.ActiveMissions.Single());
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_hero_cannot_be_dismissed_while_his_mission_is_being_started()
+    {
+        using TestClient game = AtBoard();
+        game.Connection.Responses.Hold();
+        game.SendSquad();
+        game.Board.BackButtonPressed();
+        game.Enter(DowntownState.OpenBar);
+
+        game.Get<ITavernViewModel>().DismissHero(game.Tavern.FreeHeroes[^1]);
+
+        Assert.IsType<TavernEntryState>(game.Window);
+    }
+
+    [Fact]
+    public void A_car_can_be_unloaded_only_after_the_reward_of_a_mission_has_reached_the_warehouse()
+    {
+        using TestClient game = AtBoard(seed => seed.Player.Garage.Cars[1].State = CarState.WaitForUnload);
+        game.SendSquad();
+        IActiveMissionViewModel mission = ShowActive(game);
+        game.Advance(UntilHome);
+        game.Connection.Responses.Hold();
+        mission.CompleteMission();
+        game.Get<IMainStateMachine>().Event(MissionsState.ToGarage);
+        game.Get<IGarageViewModel>().AllCars[1].ActionButtonPressed();
+
+        game.Get<IReturnPopup>().Go();
+        Assert.IsType<ExpeditionReturnState>(game.Window);
+        game.Connection.Responses.Release();
+        game.Settle();
+        game.Get<IReturnPopup>().Go();
+        game.Settle();
+
+        Assert.Equal(CarState.Free, game.Garage.AllCars[1].State.Value);
         game.AssertSameAfterLogin();
     }
 

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Warehouse;
@@ -42,6 +43,7 @@ public sealed class ReturnPopup(
     INestedStateMachine windows,
     IGarageModel garage,
     IWarehouseModel warehouse,
+    IAvanpostModel outpost,
     IToastNotificationsViewModelInternal toasts,
     ICurrencyRecieverMediatorViewModel flyingCurrencies) : NestedStateMachineViewModel<IExpeditionReturnState>(windows), IReturnPopup
 {
@@ -66,6 +68,11 @@ public sealed class ReturnPopup(
 
     private IPlayerCar Car => garage.AllCars[garage.ReturnPopupCarIndex];
     private bool HasReward => exp.Value > 0 || soft.Value > 0;
+    /// <summary>
+    /// Whether the client waits for the server to unload a car or to end a mission. The items in the response may fill the warehouse.
+    /// </summary>
+    private bool MustWait => garage.CarActionInProgress.Value || outpost.OperationInProcess.Value;
+
     private bool Fits => warehouse.HaveEnoughSpace(Car.Trunk.Items);
 
     public void Dump()
@@ -88,7 +95,7 @@ public sealed class ReturnPopup(
 
     public void Go()
     {
-        if (garage.CarActionInProgress.Value) return;
+        if (MustWait) return;
 
         if (!Fits)
         {
@@ -102,7 +109,7 @@ public sealed class ReturnPopup(
 
     public void SendFlyingCurrency(FlyingCurrenciesInfo info)
     {
-        if (info.Amount > 0 && Fits && !garage.CarActionInProgress.Value) flyingCurrencies.Recieve(info);
+        if (info.Amount > 0 && Fits && !MustWait) flyingCurrencies.Recieve(info);
     }
 
     /// <summary>Shows the load of the car. Also called after a reconnect, which replaces the car by a new object.</summary>
