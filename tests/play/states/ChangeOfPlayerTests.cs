@@ -28,8 +28,7 @@ public sealed class ChangeOfPlayerTests
         var addedStats = game.Get<IAddedStatsWindowModel>();
         var log = game.Get<ICombinedActivitiesWindowViewModel>();
         if (logsOut) LogOut(game);
-
-        game.Enter(DefaultState.ConnectionLost);
+        else game.Enter(DefaultState.ConnectionLost);
         game.Get<IConnectionManager>().Disconnect();
         game.RunUntil(() => game.Place is ISwitchAccountState
             || (!logsOut && game.Get<IConnectionManager>().Status == RpcClientStatus.Disconnected));
@@ -71,7 +70,6 @@ public sealed class ChangeOfPlayerTests
         Assert.True(boost.IsActive);
 
         LogOut(game);
-        game.Enter(DefaultState.ConnectionLost);
         game.Get<IConnectionManager>().Disconnect();
         game.RunUntil<ISwitchAccountState>();
         LogInAsNewGuest(game);
