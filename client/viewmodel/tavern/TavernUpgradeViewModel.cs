@@ -74,6 +74,11 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
         if (!UpgradeInProcess.Value) toasts.AddNotStackableToast("general_text_upgrade_notenough", this);
     }
 
+    /// <summary>
+    /// Closes the window after a reconnect if the player has bought the highest level, but the response was lost with the connection.
+    /// </summary>
+    protected override void Enter() => CloseAtMaxLevel(tavern.IsMaxLevel.Value);
+
     /// <summary>Shows a message with the level that the player has just bought. The window itself already offers the next one.</summary>
     private void ShowNewLevel(int level)
     {
@@ -83,6 +88,7 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
     /// <summary>Closes the window at the highest level, because it has no next level to show.</summary>
     private void CloseAtMaxLevel(bool isMaxLevel)
     {
-        if (isMaxLevel && IsActive.Value) Leave();
+        // During a reconnect, the window is covered and cannot be closed.
+        if (isMaxLevel && this.TakesInput()) Leave();
     }
 }

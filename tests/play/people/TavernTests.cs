@@ -120,6 +120,26 @@ public sealed class TavernTests
     }
 
     [Fact]
+    public void If_the_response_to_the_last_upgrade_is_lost_the_upgrade_window_closes_after_the_reconnect()
+    {
+        using var game = TestClient.Play(seed =>
+        {
+            seed.Veteran().Player.Tavern.Level = seed.Player.Tavern.MaxLevel - 1;
+            foreach (ResourceEnum resource in seed.Player.ResourcesHolder.Resources.Keys.ToArray()) seed.Set(resource, 1_000_000);
+        });
+        game.Enter(DowntownState.OpenBar);
+        game.Get<ITavernViewModel>().ShowUpgradeDialog();
+
+        game.Connection.Responses.Hold();
+        game.Get<ITavernUpgradeViewModel>().UpgradeSuccess();
+        game.RunUntil(() => game.OnServer.Tavern.IsMaxLevel);
+        game.CutAndReconnect();
+
+        Assert.True(game.Tavern.IsMaxLevel.Value);
+        Assert.IsType<TavernEntryState>(game.Window);
+    }
+
+    [Fact]
     public void The_player_can_wait_for_new_recruits_or_get_them_immediately_for_money_or_a_contract()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give("contract_rare"));
