@@ -1,12 +1,14 @@
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Stats;
 using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Workshop;
 
 /// <inheritdoc cref="IEquipmentCraftWindowModel"/>
-public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWorkshopModel workshop, IWarehouseModel warehouse)
+public sealed class EquipmentCraftWindowModel(
+    INestedStateMachine windows, IWorkshopModel workshop, IWarehouseModel warehouse, IWallet wallet)
     : IEquipmentCraftWindowModel, IEquipmentCraftWindowModelInternal
 {
     private readonly ModelItem<RarityEnum> chosenRarity = new(RarityEnum.Common);
@@ -85,7 +87,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
         windows.Event(EquipmentCraftState.ShowModSelect);
     }
 
-    public void SetMod(int index, string modKey) => MoveMod(() => workshop.ReserveMod(index, modKey)).ContinueWithCallbacks(RefreshPreview);
+    public void SetMod(int index, string modKey) => MoveMod(() => ReserveMod(index, modKey)).ContinueWithCallbacks(RefreshPreview);
 
     public void SetNoMod(int index)
     {
@@ -136,6 +138,13 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
     }
 
     private void RefreshPreview() => workshop.GetCraftingEquipmentItemStats(Recipe.Key, chosenRarity).ContinueWithCallbacks(stats.Set);
+
+    /// <summary>Moves a mod into a slot. Until the response arrives, the player cannot use the mod for anything else.</summary>
+    private async Task ReserveMod(int index, string modKey)
+    {
+        IItem mod = warehouse.Items.First(item => item.Key == modKey);
+        using (wallet.Reserve(new Price.Price(new HeldItemPriceUnit(mod, 1)))) await workshop.ReserveMod(index, modKey);
+    }
 
     private async Task MoveMod(Func<Task> request)
     {

@@ -380,6 +380,25 @@ public sealed class SecondClickTests
     }
 
     [Fact]
+    public void A_mod_that_is_being_put_into_a_slot_cannot_be_dismantled()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give("blueprint_quiet_crossbow").Give(StrengthMod));
+
+        ClickBeforeResponse(game, () =>
+        {
+            game.OpenRecipes(DrawingTypeEnum.Blueprint).OnReceiptClick("blueprint_quiet_crossbow");
+            game.Get<IEquipmentCraftWindowModel>().SetMod(0, StrengthMod);
+            GoToTown(game);
+            game.OpenItem(StrengthMod);
+            game.PressAction("disassemble");
+            GoToTown(game);
+        });
+
+        Assert.Equal(1, game.Warehouse.Peek(StrengthMod));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
     public void Two_items_cannot_be_crafted_for_the_last_free_slot_of_the_warehouse()
     {
         using var game = TestClient.Play(seed =>
