@@ -152,7 +152,7 @@ public sealed partial class AccountManager(
 
     private async Task<Credentials> RegisterAsync()
     {
-        // A new account is only registered if that of the last guest is missing. Its credentials are kept, because it may return.
+        // If the device has the credentials of a guest here, his account is missing. They are kept, because the account may return.
         if (account.BackupCredentials is var missing && missing != default) account.Reject(missing);
 
         string second = clock.GetUtcNow().ToString("HH_mm_ss", CultureInfo.InvariantCulture);
