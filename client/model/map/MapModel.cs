@@ -157,9 +157,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
         currentCarFuel.Value += amount;
 
         // The player may have closed the distillation window before the response has brought the fuel.
-        if (windows.CurrentState is not OutOfFuelState || NotEnoughFuel()) return;
-        windows.Event(OutOfFuelState.GoMap);
-        CheckCell();
+        if (windows.CurrentState is OutOfFuelState && EnoughFuelForMove) windows.Event(OutOfFuelState.GoMap);
     }
 
     public void DistillFuel(string sourceItemKey)

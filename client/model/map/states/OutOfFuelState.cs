@@ -31,6 +31,6 @@ public sealed class OutOfFuelState(IMapModelInternal map) : NestedState, IOutOfF
         if (args.Is(Escape)) return map.StartPushCar() ? new Transition<MapExitToDowntownState>() : new Transition<OutOfFuelState>();
         if (args.Is(CraftFuel)) return Open<FuelDistillationToStayOnMapTransitionSupportingState>();
         if (args.Is(Evacuation)) return Open<EvacuationState>();
-        return args.Is(GoMap) ? new Transition<StayOnMapState>() : base.Event(args);
+        return args.Is(GoMap) ? new Transition<StayOnMapState, EntryArgs>(OnMapState.CheckCells) : base.Event(args);
     }
 }
