@@ -18,8 +18,20 @@ internal static class Notice
 
     public static void Show(string text)
     {
-        Console.Error.WriteLine(text);
+        WriteToConsole(text);
         if (OpensBoxes) MessageBox.Show(Game.Name, Wrap(text));
+    }
+
+    public static void WriteToConsole(string text)
+    {
+        try
+        {
+            Console.Error.WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // The terminal may be closed, or the output may be a file on a full disk. The player must see the message box nevertheless.
+        }
     }
 
     /// <summary>

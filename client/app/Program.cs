@@ -16,7 +16,7 @@ try
 }
 catch (Exception failure)
 {
-    Console.Error.WriteLine(StartFailure.IsExternal(failure) ? failure.Message : failure);
+    Notice.WriteToConsole(StartFailure.IsExternal(failure) ? failure.Message : $"{failure}");
     Notice.Show(StartFailure.Explain(failure, options.Data));
     return 1;
 }

@@ -43,6 +43,20 @@ public sealed class SecondStartTests
         data.Delete(recursive: true);
     }
 
+    [Fact]
+    public void A_start_fails_with_a_message_even_if_the_console_is_a_file_on_a_full_disk()
+    {
+        if (!OperatingSystem.IsLinux()) return; // only Linux has a device that is always full
+
+        // The game cannot start, because it gets a file instead of a folder for its data.
+        string program = Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll");
+        string[] start = ["-c", "exec dotnet \"$0\" --data \"$0\" --seconds 1 2> /dev/full", program];
+        using var game = Process.Start("sh", start);
+        game.WaitForExit();
+
+        Assert.Equal(1, game.ExitCode);
+    }
+
     private static FileStream LockFolder(DirectoryInfo data) =>
         new(Path.Combine(data.FullName, "game.lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
 
