@@ -36,6 +36,9 @@ public sealed partial class Preferences(string? file = null)
         }
     }
 
+    /// <summary>Whether the last attempt to write the changes has failed. The next flush tries again.</summary>
+    public bool HasUnsavedChanges => hasFailed;
+
     public IEnumerable<string> Keys => Entries.Keys;
 
     public int GetInt(string key, int defaultValue = 0) => Entries.GetValueOrDefault(key).Int ?? defaultValue;
