@@ -223,9 +223,11 @@ internal sealed partial class HostConnection : BackendRpcSession
             Logger.Error($"The time of a login could not be stored: {error}");
         }
 
-        // If the disk has delayed the login for too long, the connection has ended and another session may already use the record.
-        ObjectDisposedException.ThrowIf(slot is null, this);
         data = host.Load(credentials, client, clientAddress);
+
+        // If the disk has delayed the login for too long, the connection has ended and another session may already use the record. This is
+        // checked after loading, because the disk may also have delayed that.
+        ObjectDisposedException.ThrowIf(slot is null, this);
         SetUserSession(await host.CreateSessionAsync(this, data));
         return PlayerLoadStatus.Ok;
     }
