@@ -28,6 +28,7 @@ public sealed unsafe class GameWindow : IDisposable
     private SDL_Rect picture;
     private Vector2 pixels;
     private bool mustPresentAll;
+    private bool hasPresented;
     private int busyFrames;
 
     /// <param name="aspect">
@@ -318,7 +319,15 @@ public sealed unsafe class GameWindow : IDisposable
         if (changed.IsEmpty && !mustPresentAll) return;
 
         SDL_Surface* screen = SDL_GetWindowSurface(window);
-        Require(screen is not null);
+        if (screen is null)
+        {
+            // Memory may be low for a moment, or the graphics device was lost. The next frame creates everything again.
+            Require(hasPresented);
+            SDL_DestroyWindowSurface(window);
+            mustPresentAll = true;
+            return;
+        }
+
         if (mustPresentAll)
         {
             SDL_FillSurfaceRect(screen, null, SDL_MapSurfaceRGB(screen, 0x0C, 0x08, 0x06));
@@ -329,6 +338,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (mustPresentAll) SDL_UpdateWindowSurface(window);
         else SDL_UpdateWindowSurfaceRects(window, &shown, 1);
         mustPresentAll = false;
+        hasPresented = true;
     }
 
     private SDL_Rect CopyTo(SDL_Surface* screen, SKRectI area)

@@ -30,6 +30,29 @@ public sealed unsafe class WindowTests
     }
 
     [Fact]
+    public void A_picture_that_the_system_cannot_show_for_a_moment_is_shown_later()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        using var test = new TestStage(("layouts/Town.xml", "<Scene><Canvas><Image /></Canvas></Scene>"));
+        using var window = new GameWindow(test.Stage, "Test", aspect: 9 / 16f);
+        using var windows = SDL_GetWindows()!;
+        int width, height;
+        SDL_GetWindowSize(windows[0], &width, &height);
+        window.ShowFrame();
+
+        // No computer has enough memory for the pixels of such a window.
+        SDL_SetWindowSize(windows[0], 1 << 30, 1 << 30);
+        test.Stage.Scenes.LoadAsync("Town");
+        window.ShowFrame();
+        SDL_SetWindowSize(windows[0], width, height);
+        window.ShowFrame();
+
+        byte red, green, blue, alpha;
+        SDL_ReadSurfacePixel(SDL_GetWindowSurface(windows[0]), width / 2, height / 2, &red, &green, &blue, &alpha);
+        Assert.Equal((255, 255, 255), (red, green, blue));
+    }
+
+    [Fact]
     public void The_images_of_a_scene_are_freed_when_it_is_unloaded_and_loaded_again_when_it_returns()
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
