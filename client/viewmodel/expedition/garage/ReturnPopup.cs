@@ -68,6 +68,7 @@ public sealed class ReturnPopup(
 
     private IPlayerCar Car => garage.AllCars[garage.ReturnPopupCarIndex];
     private bool HasReward => exp.Value > 0 || soft.Value > 0;
+
     /// <summary>
     /// Whether the client waits for the server to unload a car or to end a mission. The items in the response may fill the warehouse.
     /// </summary>
