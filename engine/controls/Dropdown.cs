@@ -9,6 +9,7 @@ public class Dropdown : Button
 
     private readonly List<Button> items = [];
     private int current;
+    private int highlighted;
 
     public Signal<int> OnValueChanged { get; } = new();
     public TextLabel? Caption { get; set; }
@@ -61,7 +62,7 @@ public class Dropdown : Button
     {
         // While the list is open, the blocker covers this control. A click then comes from the list's scrollbar or edge, which are below this
         // control in the tree, and must not close the list.
-        if (IsOpen && pointer is null) Close();
+        if (IsOpen && pointer is null) Choose(highlighted);
         else if (!IsOpen && IsInteractable) Open();
     }
 
@@ -82,12 +83,26 @@ public class Dropdown : Button
 
     protected override bool OnKey(KeyStroke stroke)
     {
-        if (stroke.Key is Key.Up or Key.Down) Value += stroke.Key == Key.Up ? -1 : 1;
+        // The arrow keys only highlight an option, because choosing each one on the way could discard values that depend on the choice.
+        if (stroke.Key is Key.Up or Key.Down && IsOpen) Highlight(highlighted + (stroke.Key == Key.Up ? -1 : 1));
+        else if (stroke.Key is Key.Up or Key.Down && IsInteractable) Open();
         else if (stroke.Key == Key.Escape && IsOpen) Close();
         else return base.OnKey(stroke);
 
-        for (int i = 0; i < items.Count; i++) items[i].IsChosen = i == current;
         return true;
+    }
+
+    private void Choose(int index)
+    {
+        Close();
+        Value = index;
+    }
+
+    private void Highlight(int index)
+    {
+        highlighted = Math.Clamp(index, 0, Math.Max(0, items.Count - 1));
+        for (int i = 0; i < items.Count; i++) items[i].IsChosen = i == highlighted;
+        List!.VerticalNormalizedPosition = 1 - highlighted / Math.Max(1f, items.Count - 1);
     }
 
     private void Open()
@@ -114,7 +129,7 @@ public class Dropdown : Button
 
         List.RectTransform.SetSize(Axis.Vertical, height);
         List.RectTransform.AnchoredPosition = new(0, opensBelow ? -height / 2 - ListGap : RectTransform.Rect.Height + height / 2 + ListGap);
-        List.VerticalNormalizedPosition = 1 - current / Math.Max(1f, Options.Count - 1);
+        Highlight(current);
     }
 
     private Button MakeItem(Button template, int index)
@@ -122,12 +137,7 @@ public class Dropdown : Button
         Button item = template.Copy(template.Transform.Parent);
         item.Owner.SetActive(true);
         item.GetInChildren<TextLabel>()?.Text = Options[index];
-        item.IsChosen = index == current;
-        item.OnClick.Add(() =>
-        {
-            Close();
-            Value = index;
-        });
+        item.OnClick.Add(() => Choose(index));
         return item;
     }
 }

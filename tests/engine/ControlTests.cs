@@ -181,6 +181,22 @@ public sealed class ControlTests
     }
 
     [Fact]
+    public void The_arrow_keys_only_highlight_an_option_of_a_dropdown_until_Return_selects_it()
+    {
+        using var test = TestStage.WithKitScene();
+        var dropdown = test.Get<Dropdown>("dropdown");
+        dropdown.OnValueChanged.Add(index => events.Add(index));
+        dropdown.Select();
+
+        foreach (Key key in (Key[])[Key.Down, Key.Down, Key.Escape]) test.Stage.Press(key);
+        Assert.Equal((0, false), (dropdown.Value, dropdown.IsOpen));
+
+        foreach (Key key in (Key[])[Key.Down, Key.Down, Key.Down, Key.Up, Key.Return]) test.Stage.Press(key);
+        Assert.Equal((1, false), (dropdown.Value, dropdown.IsOpen));
+        Assert.Equal([1], events);
+    }
+
+    [Fact]
     public void A_click_on_the_scrollbar_of_an_open_dropdown_scrolls_its_list_without_closing_it()
     {
         using var test = TestStage.WithKitScene();
