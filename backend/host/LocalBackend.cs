@@ -99,6 +99,20 @@ public sealed class LocalBackend : IAsyncDisposable
         }
     }
 
+    /// <summary>Whether a login key of a device belongs to no account. Returns false if the accounts cannot be read.</summary>
+    public bool IsLost(Credentials key)
+    {
+        try
+        {
+            return context.Stores.Accounts.Check(key) == PlayerLoadStatus.WrongCredentials;
+        }
+        catch (Exception error)
+        {
+            log.Critical($"A key could not be checked: {error}");
+            return false;
+        }
+    }
+
     /// <summary>
     /// Replaces the login keys of a device if none of them is valid. Creates a key for the most recently used account. If that account has
     /// a sign-in, also creates a key for the most recently used account that has no sign-in, so that the player can return to that account
@@ -111,8 +125,7 @@ public sealed class LocalBackend : IAsyncDisposable
     {
         try
         {
-            bool areLost = keys.All(key => context.Stores.Accounts.Check(key) == PlayerLoadStatus.WrongCredentials);
-            return areLost ? await context.Stores.Accounts.ReplaceLostTokensAsync() : default;
+            return keys.All(IsLost) ? await context.Stores.Accounts.ReplaceLostTokensAsync() : default;
         }
         catch (Exception error)
         {

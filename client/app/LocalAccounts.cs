@@ -22,6 +22,10 @@ internal sealed class LocalAccounts(Stage stage, LocalBackend backend, string fo
 
     public bool HasAny => !Task.Run(backend.IsEmpty).GetAwaiter().GetResult();
 
+    private bool IsGuestLost => PlayerPrefsWrapper.BackupCredentials is var guest
+        && guest != default
+        && Task.Run(() => backend.IsLost(guest)).GetAwaiter().GetResult();
+
     public Task<bool?> FindOtherAccountsAsync(PlayerServiceType service, string key) => backend.FindOtherAccountsAsync(service, key);
 
     public Task ReplaceLostSignInAsync(PlayerServiceType service, string key) => backend.ReplaceLostSignInAsync(service, key);
@@ -34,8 +38,9 @@ internal sealed class LocalAccounts(Stage stage, LocalBackend backend, string fo
         Credentials present = PlayerPrefsWrapper.Credentials;
         if (HasAny)
         {
-            // If the player has no key because he has signed out or deleted his account, do not create a new one.
-            if (present != default || !PlayerPrefsWrapper.HasHadCredentials) ReplaceLostKey(present);
+            // If the player has no key because he has signed out or deleted his account, do not create a new one. But if the key of his
+            // last guest account is lost, the records come from another computer, and no other key opens their guest account.
+            if (present != default || !PlayerPrefsWrapper.HasHadCredentials || IsGuestLost) ReplaceLostKey(present);
         }
         else if (present != default || HasLeftAccount)
         {
@@ -67,7 +72,8 @@ internal sealed class LocalAccounts(Stage stage, LocalBackend backend, string fo
         (Credentials last, Credentials guest) = Task.Run(() => backend.ReplaceLostKeysAsync(keys)).GetAwaiter().GetResult();
         if (last == default) return;
 
-        // Keep the old key among the rejected ones, because it is valid again if the player restores the records to which it belongs.
+        // Keep the old keys among the rejected ones, because they are valid again if the player restores the records to which they belong.
+        if (IsGuestLost) PlayerPrefsWrapper.RejectCredentials(PlayerPrefsWrapper.BackupCredentials);
         if (present != default) PlayerPrefsWrapper.RejectCredentials(present);
         PlayerPrefsWrapper.Credentials = last;
         PlayerPrefsWrapper.IsLoginRejected = false;

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Cinderlot.Engine.Platform;
 using Cinderlot.Tests.Support;
 using Microsoft.Data.Sqlite;
+using Zelkor.Proto.Data;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
@@ -154,6 +155,31 @@ public sealed class DamagedFilesTests : IDisposable
         Start(() => { });
 
         before.AssertSame(ReadTown());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_player_who_brings_records_from_another_device_also_gets_a_key_for_their_guest_account(bool hasLoggedOut)
+    {
+        long guest;
+        using (var host = new TestHost(TestWorld.Town, settings => settings.Data = Path.GetDirectoryName(RecordsFile)!))
+        {
+            guest = host.AddClient().LogIn().PlayerId;
+            host.Clock.Advance(TimeSpan.FromMinutes(1));
+            TestClient last = host.AddClient().LogIn();
+            last.Await(last.Session.BindService(isOverwrite: false, PlayerServiceType.ServiceTypeGoogleplay, null, "a key"));
+        }
+
+        var device = new Preferences(PreferencesFile);
+        device.SetString("credentials", hasLoggedOut ? """{"Id":0,"Token":null}""" : """{"Id":1,"Token":"another town's"}""");
+        device.SetString("guest_credentials", $$"""{"Id":{{guest}},"Token":"another guest's"}""");
+        device.Flush();
+        Start(() => { }, until: "Shows the notice key_lost_message");
+
+        string key = new Preferences(PreferencesFile).GetString("guest_credentials");
+        Assert.StartsWith($$"""{"Id":{{guest}},""", key);
+        Assert.DoesNotContain("another guest", key);
     }
 
     /// <summary>
