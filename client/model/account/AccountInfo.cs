@@ -37,8 +37,8 @@ public interface IAccountInfo
     bool HasGuestAccount { get; }
 
     /// <summary>
-    /// Whether the last credentials have been rejected and the player has not logged in since. The device keeps these credentials, because
-    /// they may become valid again.
+    /// Whether no player is logged in and the device has credentials that were rejected. The next login tries them again, because they may
+    /// have become valid.
     /// </summary>
     bool IsLoginRejected { get; }
 

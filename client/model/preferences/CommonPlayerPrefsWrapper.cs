@@ -46,7 +46,7 @@ public static class PlayerPrefsWrapper
         set => SetObject("refused_credentials", value);
     }
 
-    /// <summary>Whether credentials have been rejected and the player has not logged in since.</summary>
+    /// <summary>Whether no player is logged in and the game must try <see cref="RejectedCredentials"/> again.</summary>
     public static bool IsLoginRejected
     {
         get => GetFlag("shut_out");
@@ -84,7 +84,10 @@ public static class PlayerPrefsWrapper
     /// <summary>Removes credentials that are no longer valid. Keeps them in a list, because they may become valid again.</summary>
     public static void RejectCredentials(Credentials rejected)
     {
-        RejectedCredentials = [.. RejectedCredentials.Where(pair => pair != rejected).TakeLast(MaxRejectedCredentials - 1), rejected];
+        Credentials[] others = [.. RejectedCredentials.Where(pair => pair != rejected).TakeLast(MaxRejectedCredentials - 1)];
+
+        // The last guest has logged out. Another account that was rejected has been used after him, so it must be tried first.
+        RejectedCredentials = rejected == BackupCredentials ? [rejected, .. others] : [.. others, rejected];
         if (Credentials == rejected) Credentials = default;
         if (BackupCredentials == rejected) BackupCredentials = default;
         IsLoginRejected = true;

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using NSubstitute;
+using Zelkor.ZelkorLib.Data;
 using Account = Brassfold.Common.PlayerPrefsWrapper;
 
 namespace Cinderlot.Client.Model.Tests.Preferences;
@@ -78,6 +79,18 @@ public sealed class PreferencesTests : IDisposable
 
         Assert.Equal("", PlayerPrefsWrapper.GetTactics());
         Assert.Same(unseen, PlayerPrefsWrapper.GetMapFog("plains", unseen));
+    }
+
+    [Fact]
+    public void If_all_records_were_missing_for_a_time_the_current_account_is_restored_before_the_last_guest()
+    {
+        Credentials current = Account.Credentials = new(6, "secret");
+        Credentials guest = Account.BackupCredentials = new(5, "secret");
+
+        Account.RejectCredentials(current); // at the start of the game
+        Account.RejectCredentials(guest); // when the player starts a new town
+
+        Assert.Equal([guest, current], Account.RejectedCredentials);
     }
 
     [Fact]
