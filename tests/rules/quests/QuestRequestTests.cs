@@ -78,6 +78,7 @@ public sealed class QuestRequestTests
         Assert.Equal(QuestStateEnum.Complete, game.Player.Quests.Find(1)!.Info.State);
         Assert.Equal((0, 0, 0), (game.Held(Medkit), game.Balance(CurrencyEnum.Soft), game.Store(ResourceEnum.Parts).Amount));
 
+        game.Store(ResourceEnum.Parts).Add(0.5f); // the manor can produce fractions
         Msg.Quest step = Assert.Single(await StepAsync(game, nameof(Calls.SetQuestDowntownEntry)));
 
         Assert.Equal(QuestStateEnum.Complete, game.Player.Quests.Find(2)!.Info.State);

@@ -111,7 +111,7 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
         foreach ((ResourceEnum resource, float amount) in goods.Resources)
         {
             float taken = Math.Min(amount, player.ResourcesHolder.Resources[resource].Amount);
-            if (taken == 0) continue;
+            if (taken < 1) continue; // the dialogue rounds down, so it would show 0
             player.ResourcesHolder.Subtract(resource, taken);
             step.SetConsumedResources([new(resource, taken)]);
         }
