@@ -134,7 +134,9 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
 
     public void ShowHeroInfo()
     {
-        // Do not open the window of a hero who is being dismissed, because the server would reject any change to him.
+        // Do not open the window of a hero who is being dismissed, because the server would reject any change to him. The same applies while
+        // the client waits for the response to the start of a mission, because the hero may be in its squad.
+        if (outpost.AcceptingMissionInProcess.Value) return;
         if (tavern.CurrentHero.Value is { DismissInProgress.Value: false }) tavern.ShowHeroInfo();
     }
 

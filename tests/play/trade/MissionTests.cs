@@ -289,15 +289,19 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void A_hero_cannot_be_dismissed_while_his_mission_is_being_started()
+    public void A_hero_can_be_neither_changed_nor_dismissed_while_his_mission_is_being_started()
     {
         using TestClient game = AtBoard();
         game.Connection.Responses.Hold();
         game.SendSquad();
         game.Board.BackButtonPressed();
         game.Enter(DowntownState.OpenBar);
+        ITavernViewModel hall = game.Get<ITavernViewModel>();
+        IHero hero = game.Tavern.FreeHeroes[^1];
 
-        game.Get<ITavernViewModel>().DismissHero(game.Tavern.FreeHeroes[^1]);
+        hall.SetCurrentHero(hero);
+        hall.ShowHeroInfo();
+        hall.DismissHero(hero);
 
         Assert.IsType<TavernEntryState>(game.Window);
     }
