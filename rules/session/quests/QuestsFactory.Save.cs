@@ -69,7 +69,7 @@ public static partial class QuestsFactory
                 ? LogInfo.GetInitial(quest) // the quest has not started yet, and an update may have changed its first log entry
                 : saved.Log is { } log ? new LogInfo(log.Title, log.Description, log.Location) : null,
             Dialogue = entered.Dialogue, // not the saved one, because the quest may have changed since then
-            Spawn = saved.Spawns.Count > 0 ? new SpawnInfo(GetSpawns(quest, saved.Spawns, stuff)) : null,
+            Spawn = saved.Spawns.Count > 0 ? new SpawnInfo(GetSpawns(quest, node, saved.Spawns, stuff)) : null,
             Battle = GetBattle(node, saved.Battle, stuff),
             Notification = saved.Notification,
             IgnoreAnalytic = true,
@@ -100,39 +100,55 @@ public static partial class QuestsFactory
     // Restores the objects that a saved quest has placed in locations. An update may have renamed a marker or moved it within its location.
     // The quest then waits for the new marker, so the player must find this one and not the saved one. If the update has moved the marker
     // to another location, it stays in the saved one, because the player's quest log names this one and the other may be locked.
-    private static IEnumerable<Spawn> GetSpawns(Graph.IQuest quest, IEnumerable<Save.V5.Spawn> saved, IStuff stuff) =>
+    private static IEnumerable<Spawn> GetSpawns(
+        Graph.IQuest quest, Graph.INode node, IEnumerable<Save.V5.Spawn> saved, IStuff stuff) =>
         from spawn in saved
-        let node = quest.GetValueOrDefault((ushort)spawn.ID)
-        let current = node?.GetInfo().Spawn?.FirstOrDefault(current => (int)current.SpawnType == spawn.SpawnType)
+        let sender = quest.GetValueOrDefault((ushort)spawn.ID)
+        let current = FindCurrentSpawn(quest, node, sender, spawn)
         let place = current?.LocationID == spawn.LocationID || !stuff.Get<DungeonsTable>().Has(spawn.LocationID) ? current : null
         let entity = (SpawnTypeEnum)spawn.SpawnType == SpawnTypeEnum.Enemy
-            ? SavedSquads.Find(spawn.EntityID, node, stuff)
+            ? SavedSquads.Find(spawn.EntityID, sender, stuff)
             : current?.EntityID ?? spawn.EntityID
         where entity is not null
         select new Spawn(
-            nodeID: (ushort)spawn.ID, entity, place?.LocationID ?? spawn.LocationID, spawn.BehaviourKey, (SpawnTypeEnum)spawn.SpawnType,
-            spawn.SpawnCount, place?.SpawnPositions ?? spawn.SpawnPositions.Select(GetPosition), spawn.Impassible, dirty: false);
+            nodeID: current?.NodeID ?? (ushort)spawn.ID, entity, place?.LocationID ?? spawn.LocationID, spawn.BehaviourKey,
+            (SpawnTypeEnum)spawn.SpawnType, spawn.SpawnCount, place?.SpawnPositions ?? spawn.SpawnPositions.Select(GetPosition),
+            spawn.Impassible, dirty: false);
+
+    // Returns what the sender of a saved object now places. The quest editor reuses the IDs of deleted nodes, so this can be a different
+    // marker. If the quest still waits for the saved one, returns that one instead.
+    private static Spawn? FindCurrentSpawn(Graph.IQuest quest, Graph.INode node, Graph.INode? sender, Save.V5.Spawn saved)
+    {
+        Spawn? current = sender?.GetInfo().Spawn?.FirstOrDefault(spawn => (int)spawn.SpawnType == saved.SpawnType);
+        return current?.EntityID == saved.EntityID || !IsAwaited(node, saved.EntityID)
+            ? current
+            : GetMarkers(quest).FirstOrDefault(marker => marker.EntityID == saved.EntityID);
+    }
 
     // An update may have added a marker before the player's current node. If the quest now waits for this marker and for no other that it
     // has placed, adds it to the record, because the quest could otherwise never continue.
     private static void AddMissedMarkers(Graph.IQuest quest, Graph.INode node, Save.V16.Quest saved)
     {
-        if (saved.Spawns.Any(spawn => IsAwaited(spawn.EntityID))) return;
+        if (saved.Spawns.Any(spawn => IsAwaited(node, spawn.EntityID))) return;
 
-        foreach (Spawn marker in quest.Values.OfType<Graph.AddSpawnNode>().SelectMany(sender => sender.GetInfo().Spawn!))
+        foreach (Spawn marker in GetMarkers(quest).Where(marker => IsAwaited(node, marker.EntityID)))
         {
-            if (marker.SpawnType != SpawnTypeEnum.Interactive || !IsAwaited(marker.EntityID)) continue;
-
             bool isPlaced = saved.Spawns.Any(spawn => spawn.ID == marker.NodeID || spawn.EntityID == marker.EntityID);
             if (!isPlaced) saved.Spawns.Add(GetSpawn(marker));
         }
+    }
 
-        bool IsAwaited(string marker)
-        {
-            var visit = new Entities();
-            visit.SetAction(EventID.InteractiveReached.LocalID, marker);
-            return node.HasNext(visit) && !node.HasNext(new Entities());
-        }
+    private static IEnumerable<Spawn> GetMarkers(Graph.IQuest quest) =>
+        from sender in quest.Values.OfType<Graph.AddSpawnNode>()
+        from spawn in sender.GetInfo().Spawn!
+        where spawn.SpawnType == SpawnTypeEnum.Interactive
+        select spawn;
+
+    private static bool IsAwaited(Graph.INode node, string marker)
+    {
+        var visit = new Entities();
+        visit.SetAction(EventID.InteractiveReached.LocalID, marker);
+        return node.HasNext(visit) && !node.HasNext(new Entities());
     }
 
     private static Graph.IPosition GetPosition(Save.Position cell) => new Graph.Position(cell.X, cell.Y);

@@ -57,19 +57,36 @@ public sealed class UpdatedTablesTests
         Assert.Equal(LogInfo.GetInitial(GraphOf(next)), game.Player.Quests.Find((int)next.ID)!.Info.Log);
     }
 
-    [Fact]
-    public async Task A_quest_that_waits_for_a_marker_from_an_update_places_it()
+    [Theory]
+    [InlineData(false)] // the update has added the marker
+    [InlineData(true)] // the update has reused the ID of the node that had placed the marker
+    public async Task After_an_update_a_quest_places_the_marker_for_which_it_waits(bool isSaved)
     {
-        (uint quest, uint node, string marker) = (
+        (uint quest, uint node, string marker, uint other) = (
             from story in World.Story.Quests
             from wait in story.Nodes
             from condition in wait.Transitions.SelectMany(transition => transition.Conditions)
             where condition.EventID == EventID.InteractiveReached.LocalID
-            select (story.LocalID, wait.LocalID, condition.EntityID)).First();
+            from sender in story.Nodes
+            where sender.Type == (int)NodeTypeEnum.AddSpawn && sender.EntityID != condition.EntityID
+            where sender.Count == (int)SpawnTypeEnum.Interactive
+            select (story.LocalID, wait.LocalID, condition.EntityID, sender.LocalID)).First();
         Save.V16.Quest saved = record.Quests.Single(saved => saved.ID == quest);
         saved.Current = node;
         saved.State = (int)QuestStateEnum.Active;
         saved.Spawns.Clear();
+        if (isSaved)
+        {
+            saved.Spawns.Add(new Save.V5.Spawn
+            {
+                ID = other,
+                EntityID = marker,
+                LocationID = record.Map.CurrentMap.Key,
+                SpawnType = (int)SpawnTypeEnum.Interactive,
+                SpawnCount = 1,
+                SpawnPositions = { new Save.Position(0, 0) },
+            });
+        }
 
         await LoginAsync();
 
