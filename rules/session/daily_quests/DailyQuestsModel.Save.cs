@@ -30,13 +30,17 @@ public sealed partial class DailyQuestsModel
         // An update of the tables may have removed the saved level. The player then gets the chests of the next lower level.
         int dungeonLevel = stuff.DailyQuests.Rewards.Select(chest => chest.DungeonLevel).Where(level => level <= saved.DungeonLevel)
             .DefaultIfEmpty(saved.DungeonLevel).Max();
-        IEnumerable<Dailys.QuestInfo> quests =
-            from entry in saved.Tasks.WhereKnown("task", entry => (TaskTypeEnum)entry.Type, HasTask)
-            from task in GetTasks(groupType, dungeonLevel).Where(task => task.Type == (TaskTypeEnum)entry.Type).Take(1)
-            select new Dailys.QuestInfo(task, entry.Progress, entry.Meta);
+        Dailys.QuestInfo[] quests =
+        [
+            .. from entry in saved.Tasks.WhereKnown("task", entry => (TaskTypeEnum)entry.Type, HasTask)
+               from task in GetTasks(groupType, dungeonLevel).Where(task => task.Type == (TaskTypeEnum)entry.Type).Take(1)
+               select new Dailys.QuestInfo(task, entry.Progress, entry.Meta),
+        ];
         var timer = new TimerInterval(clock, new TimeSpan(saved.Timer.Interval), new DateTime(saved.Timer.LastTime, DateTimeKind.Utc));
 
-        return new DailyQuestGroup(timer, quests, dungeonLevel) { Score = saved.Score, RewardedScore = saved.RewardedScore };
+        // An update may have made a task easier, so that the player has now finished it without getting its points.
+        int score = Math.Max(saved.Score, quests.Sum(quest => quest.Score));
+        return new DailyQuestGroup(timer, quests, dungeonLevel) { Score = score, RewardedScore = saved.RewardedScore };
 
         bool HasTask(Save.V19.DailyQuestTaskProgressData entry) =>
             GetTasks(groupType, dungeonLevel).Any(task => task.Type == (TaskTypeEnum)entry.Type);

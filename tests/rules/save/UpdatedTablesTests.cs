@@ -179,6 +179,18 @@ public sealed class UpdatedTablesTests
         Assert.NotEmpty(tasks.Week.Rewards);
     }
 
+    [Fact]
+    public async Task A_player_gets_the_points_of_a_task_that_an_update_has_made_easier()
+    {
+        Save.V19.DailyQuestGroupData week = record.DailyQuests.Week;
+        week.Score = 0;
+        week.Tasks.Single(task => task.Type == (int)TaskTypeEnum.task_fight).Progress = 1_000;
+
+        await LoginAsync();
+
+        Assert.True(game.Player.DailyQuests.Week!.Score > 0);
+    }
+
     private Task LoginAsync()
     {
         game.Account.Store(record, VersionProvider.Newest);
