@@ -26,7 +26,8 @@ public abstract class DesignReceiver<T>(string fileName, Func<T, string> getReci
             {
                 AddWarning(
                     row.At(nameof(CraftEquipmentTable.RecipeKey)),
-                    $"{getRecipe(row)} is also a design. Players who find it below workshop level {row.ForgeLevel} would lose it. ");
+                    $"{getRecipe(row)} is also a design. Players who find it below workshop level {row.ForgeLevel} would lose it. "
+                        + "Rename the recipe. ");
             }
         }
     }
