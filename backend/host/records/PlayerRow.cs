@@ -6,7 +6,9 @@ namespace Cinderlot.Host.Records;
 internal sealed record PlayerRow(
     long Id, string Nickname, string? Email, DateTime Created, DateTime LastUpdate, Version DataVersion, byte[]? Data)
 {
-    /// <summary>Whether the player has continued from an older record, because the game could not start with the newest one.</summary>
+    /// <summary>
+    /// Whether the player has continued from an older record, because the game could not start with the one in the player table.
+    /// </summary>
     public bool ReplacesRefused { get; init; }
 
     /// <summary>

@@ -39,9 +39,12 @@ internal sealed class PlayerStore(Database database)
     /// <summary>Loads the player's older records, newest first. Leaves out damaged records and those marked as refused.</summary>
     public IEnumerable<PlayerRow> LoadOlder(PlayerRow player)
     {
+        // If the newest record could not be saved, the one in the player table is older, too.
+        bool isUnsaved = unsaved.GetValueOrDefault(player.Id)?.Player is not null;
+        PlayerRow[] saved = isUnsaved && Find(player.Id) is { Data: not null } last ? [last] : [];
         List<PlayerRow?> found = database.Read(db => db.Query(
             $"SELECT * FROM player_previous WHERE player_id = {player.Id} AND NOT refused ORDER BY id DESC", ReadIntact));
-        return found.OfType<PlayerRow>();
+        return saved.Concat(found.OfType<PlayerRow>());
 
         PlayerRow? ReadIntact(SqliteDataReader row) => RecordDigest.Matches(row["digest"], row["saved"], row["data_version"], row["data"])
             ? player with
@@ -49,6 +52,7 @@ internal sealed class PlayerStore(Database database)
                 LastUpdate = row.Time("saved"),
                 DataVersion = PlayerRow.ReadVersion(row),
                 Data = (byte[])row["data"],
+                ReplacesRefused = true,
             }
             : null;
     }

@@ -75,7 +75,7 @@ internal sealed class HostedPlayer(PlayerRow row, Credentials credentials, Clien
                 if (!await tryStart()) continue;
 
                 started = earlier;
-                hasRolledBack = true;
+                hasRolledBack = earlier.ReplacesRefused;
                 stores.Players.CountRollback();
                 return true;
             }

@@ -2,6 +2,8 @@ using System.Runtime.CompilerServices;
 using System.Text;
 using Cinderlot.Host.Accounts;
 using Cinderlot.Host.Records;
+using Cinderlot.Host.Sessions;
+using Cinderlot.Tests.Support;
 using Microsoft.Data.Sqlite;
 using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
@@ -203,6 +205,27 @@ public sealed class DamageTests : RecordsTest
         }
 
         Assert.Equal(10 * RecordSize, LoadAfterStart(account).Length);
+    }
+
+    [Theory]
+    [InlineData("saved", 0)]
+    [InlineData("earlier", 1)] // the game cannot start with the newest saved record either
+    public async Task If_the_game_cannot_start_with_an_unsaved_record_the_player_continues_from_a_saved_one(string usable, long refused)
+    {
+        Credentials account = await SaveAsync("earlier");
+        await SaveAsync("saved", account);
+        using Stores stores = OpenStores(Folder.Data);
+        await stores.Database.WriteAsync(db => db.Execute($"PRAGMA max_page_count = 1"));
+        PlayerRow unsaved = stores.Players.Load(account.Id) with { Data = new byte[10 * RecordSize] };
+        await Assert.ThrowsAsync<SqliteException>(() => stores.Players.SaveAsync(unsaved, () => { }));
+
+        var player = new HostedPlayer(stores.Players.Load(account.Id), account, HostClient.Device, stores, TimeProvider.System);
+        Assert.True(await player.TryRollBackAsync(() => Task.FromResult(Encoding.UTF8.GetString(player.Bytes!).StartsWith(usable))));
+        await stores.Database.WriteAsync(db => db.Execute($"PRAGMA max_page_count = 100000"));
+        await player.SaveAsync();
+
+        Assert.Equal(usable, Read(stores.Database, account));
+        Assert.Equal(refused, stores.Database.Read(db => db.Number($"SELECT count(*) FROM player_previous WHERE refused")));
     }
 
     /// <summary>
