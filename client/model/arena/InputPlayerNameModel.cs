@@ -12,7 +12,7 @@ public interface IInputPlayerNameModel
     /// <returns>False if names must be unique and another player has this name.</returns>
     Task<bool> Accept(string inputValue);
 
-    /// <summary>Closes the window in which the player enters a name. If he has no name yet, he also leaves the arena.</summary>
+    /// <summary>Closes the window in which the player enters a name, and leaves the arena.</summary>
     void Close();
 
     void Setup(string titleText, string actionButtonText);
@@ -20,7 +20,8 @@ public interface IInputPlayerNameModel
 
 /// <summary>Sets the name under which other players see the player.</summary>
 public sealed class InputPlayerNameModel(
-    IClient client, INestedStateMachine windows, IPlayerInfoModelInternal playerInfo) : IInputPlayerNameModel
+    IClient client, IMainStateMachine places, INestedStateMachine windows, IPlayerInfoModelInternal playerInfo)
+    : IInputPlayerNameModel
 {
     private readonly ModelItem<string?> title = new(null);
     private readonly ModelItem<string?> actionButtonText = new(null);
@@ -59,5 +60,5 @@ public sealed class InputPlayerNameModel(
         return true;
     }
 
-    public void Close() => windows.Event(ClosableState.CloseButton);
+    public void Close() => places.Event(ClosableState.CloseButton);
 }

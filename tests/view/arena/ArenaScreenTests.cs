@@ -72,10 +72,6 @@ public sealed class ArenaScreenTests
     {
         using TestClient game = ArenaVisit.Enter();
         game.TapImage("pencil");
-        game.Stage.Tap("close");
-        Assert.IsType<ArenaEntryState>(game.Window);
-
-        game.TapImage("pencil");
         game.Stage.Views<InputField>().Single(each => each.IsShown()).Text = "Ragpicker";
         game.Stage.Tap("arena_select_name_apply");
         game.Settle();
