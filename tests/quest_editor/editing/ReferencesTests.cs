@@ -105,11 +105,11 @@ public sealed class ReferencesTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, "root wait meet talk")]
+    [InlineData(false, "root wait")]
     [InlineData(true, "root")] // players cannot reach a hidden quest
-    public void The_Release_command_locks_only_nodes_at_which_players_can_wait(bool isHidden, string released)
+    public void The_Release_command_locks_only_nodes_with_conditions_in_quests_that_are_not_hidden(bool isHidden, string released)
     {
-        var quest = new QuestSketch("root > pass > wait -downtown_entered> meet > talk > exit, wait > pass", editor.Holder);
+        var quest = new QuestSketch("root > pass > wait -downtown_entered> exit, wait > pass", editor.Holder);
         quest.Find("root").ReadOnly.Set(true);
         quest.Quest.Hidden.Set(isHidden);
 

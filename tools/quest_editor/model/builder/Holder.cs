@@ -56,9 +56,13 @@ public sealed class Holder(
         foreach (Quests.INode node in Quests.SelectMany(FindUnreleased)) node.ReadOnly.Set(true);
     }
 
-    /// <remarks>Excludes hidden quests and the nodes at which players never wait, so designers may still change them.</remarks>
-    public IEnumerable<Quests.INode> FindUnreleased(Quests.IQuest quest) =>
-        quest.Hidden.Value ? [] : quest.Nodes.Where(node => !node.ReadOnly.Value && node.Transitions.Any(CanWait));
+    /// <remarks>
+    /// Excludes the nodes of hidden quests and the nodes without conditions. Players normally do not wait at these nodes, so designers may
+    /// still change them.
+    /// </remarks>
+    public IEnumerable<Quests.INode> FindUnreleased(Quests.IQuest quest) => quest.Hidden.Value
+        ? []
+        : quest.Nodes.Where(node => !node.ReadOnly.Value && node.Transitions.Any(transition => transition.Conditions.Count > 0));
 
     public void Validate()
     {
@@ -76,11 +80,6 @@ public sealed class Holder(
             Log.Warning(warning.Message);
         }
     }
-
-    // Players also wait before a dialogue or a battle while another quest shows one.
-    private static bool CanWait(Quests.ITransition transition) =>
-        transition.Conditions.Count > 0
-        || transition.TargetNode.Value?.NodeType is NodeTypeEnum.Menu or NodeTypeEnum.Battle or NodeTypeEnum.BattleGen;
 
     /// <summary>
     /// Finds the id of the game event with this name. The game raises events by id, so a new event of this name needs the same id.
