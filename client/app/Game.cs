@@ -57,8 +57,9 @@ internal static class Game
         var preferences = new Preferences(Path.Combine(folder, "preferences.json"));
         Notice.Preferences = preferences;
         ClientSettings connection = Connection.Configure(options.HasTools);
-        using var preferencesRetry = new PreferencesRetry(preferences, asksPlayer: !connection.LocalHost);
+        using var preferencesRetry = new PreferencesRetry(preferences);
         using OwnBackend? backend = connection.LocalHost ? new(Path.Combine(folder, "backend"), connection) : null;
+        preferencesRetry.Backend = backend;
         using var loudspeaker = new AudioPlayer(ContentLibrary.GameFolder);
         using var stage = new Stage(new()
         {

@@ -47,8 +47,14 @@ internal sealed class OwnBackend : IDisposable
     /// <summary>The running backend, or null if it has not started.</summary>
     public LocalBackend? Running => backend.IsCompletedSuccessfully ? backend.Result : null;
 
+    /// <summary>Whether the player was asked to free up disk space when the backend could not save while it was being disposed.</summary>
+    public bool HasAskedForSpace { get; private set; }
+
     public void Dispose()
     {
+        // If the game could not start, the backend may still be loading. Without this wait, it would keep the player's files open while the
+        // error message is shown, and a second start would fail.
+        ((Task)backend).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
         if (Running is not { } running) return;
 
         running.StopAsync().GetAwaiter().GetResult();
@@ -59,6 +65,7 @@ internal sealed class OwnBackend : IDisposable
         else if (running.SaveFailure is not null)
         {
             // Ask the player to free up disk space, and try again when he closes the message box.
+            HasAskedForSpace = true;
             Notice.Show(Notice.TextOf("save_failed_at_close"));
             running.RetrySavesAsync().GetAwaiter().GetResult();
             if (running.SaveFailure is not null) Notice.Show(Notice.TextOf("save_lost_message"));

@@ -7,15 +7,15 @@ namespace Cinderlot.App;
 /// key to a new account.
 /// </summary>
 /// <param name="preferences">The preferences of the closed game.</param>
-/// <param name="asksPlayer">
-/// Whether to ask the player to free up disk space. The game's own backend asks him itself if it cannot save.
-/// </param>
-internal sealed class PreferencesRetry(Preferences preferences, bool asksPlayer) : IDisposable
+internal sealed class PreferencesRetry(Preferences preferences) : IDisposable
 {
+    /// <summary>The game's own backend. If it has already asked the player to free up disk space, he is not asked again.</summary>
+    public OwnBackend? Backend { get; set; }
+
     public void Dispose()
     {
         preferences.Flush();
-        if (!asksPlayer || !preferences.HasUnsavedChanges) return;
+        if (!preferences.HasUnsavedChanges || Backend is { HasAskedForSpace: true }) return;
 
         Notice.Show(Notice.TextOf("save_failed_at_close"));
         preferences.Flush();

@@ -57,16 +57,42 @@ public sealed class SecondStartTests
         Assert.Equal(1, game.ExitCode);
     }
 
+    [Fact]
+    public void If_the_window_cannot_open_the_backend_closes_its_files_so_that_the_player_can_start_the_game_again()
+    {
+        DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
+        using Process game = Start(data, videoDriver: "missing");
+        Assert.Contains("The window could not be opened", game.StandardError.ReadToEnd());
+        game.WaitForExit();
+
+        // SQLite deletes the journals when the backend closes the records.
+        Assert.Single(data.GetFiles("backend/records.db"));
+        Assert.Empty(data.GetFiles("backend/*-wal"));
+        data.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void If_only_the_preferences_cannot_be_saved_the_player_sees_a_message_when_the_game_closes()
+    {
+        DirectoryInfo data = Directory.CreateTempSubdirectory("cinderlot-play-");
+        data.CreateSubdirectory("preferences.json.new"); // the game cannot write its new file here
+        using Process game = Start(data);
+        Assert.Contains("not written down yet", game.StandardError.ReadToEnd());
+        game.WaitForExit();
+        Assert.Equal(0, game.ExitCode);
+        data.Delete(recursive: true);
+    }
+
     private static FileStream LockFolder(DirectoryInfo data) =>
         new(Path.Combine(data.FullName, "game.lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
 
-    private static Process Start(DirectoryInfo data)
+    private static Process Start(DirectoryInfo data, string videoDriver = "offscreen")
     {
         string[] start = [Path.Combine(AppContext.BaseDirectory, "Cinderlot.dll"), "--data", data.FullName, "--seconds", "1"];
         return Process.Start(new ProcessStartInfo("dotnet", start)
         {
             RedirectStandardError = true,
-            Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["SDL_AUDIODRIVER"] = "dummy" },
+            Environment = { ["SDL_VIDEODRIVER"] = videoDriver, ["SDL_AUDIODRIVER"] = "dummy" },
         })!;
     }
 }
