@@ -33,8 +33,8 @@ public static partial class Data
             where map.Contains(LoadPosition(chip.Position)) // an update may have made the map smaller
             select LoadMonsterChip(chip, squad));
 
-        // The map may have changed since the last login. Checks whether the car or a quest marker is now in a wall or outside the map.
-        map.Corrupted = !map.IsPassable(map.PlayerPosition) || map.Quests.Exists(chip => !map.IsPassable(chip.Position));
+        // Checks whether the car is now in a wall or outside the map, because the map may have changed since the last login.
+        map.Corrupted = !map.IsPassable(map.PlayerPosition);
         return map;
     }
 

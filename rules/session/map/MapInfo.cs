@@ -39,9 +39,7 @@ public sealed partial class MapInfo(
 
     public List<Chip> GetAllChips => [.. Monsters, .. Quests];
 
-    /// <summary>
-    /// Whether the saved position of the car or of a quest marker is no longer passable, because the location has been changed.
-    /// </summary>
+    /// <summary>Whether the saved position of the car is no longer passable, because the location has been changed.</summary>
     public bool Corrupted { get; set; }
 
     /// <summary>All cells, column by column.</summary>

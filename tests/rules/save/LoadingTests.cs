@@ -214,18 +214,6 @@ public sealed class LoadingTests
         Assert.Equal((true, false), (map.IsPassable(map.PlayerPosition), map.Corrupted));
     }
 
-    [Fact]
-    public async Task Quest_markers_in_a_wall_of_a_changed_map_are_placed_again()
-    {
-        record.Map.CurrentMap.Quests[0].Position = new(0, 0);
-        record.BattleProcessor = null;
-
-        await LoginAsync();
-
-        MapInfo map = game.Player.Map.Current!;
-        Assert.All(map.Quests, marker => Assert.True(map.IsPassable(marker.Position)));
-    }
-
     /// <summary>The client cannot drive if it finds monsters outside the map.</summary>
     [Fact]
     public async Task Monsters_outside_a_changed_map_are_removed()

@@ -38,8 +38,7 @@ public sealed class UpdatedTablesTests
             SpawnPositions = { new Save.Position(0, 0) },
         });
         uint spawner = IDResolver.GetUID(quest, marker.NodeID);
-        Save.Position cell = record.Map.CurrentMap.PlayerPosition.Clone();
-        record.Map.CurrentMap.Quests.Add(new Save.V5.QuestChip("renamed", false, cell, spawner, "", false));
+        record.Map.CurrentMap.Quests.Add(new Save.V5.QuestChip("renamed", false, new(0, 0), spawner, "", false));
         Save.V16.Quest talk = record.Quests.First(saved => saved.Dialogue is not null);
         talk.Dialogue.Key = "renamed";
         Save.V16.Quest next = record.Quests.First(saved => saved.State == (int)QuestStateEnum.Unavailable);

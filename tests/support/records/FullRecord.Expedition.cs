@@ -95,9 +95,7 @@ public sealed partial class FullRecord
             if (open == 2)
             {
                 uint spawner = IDResolver.GetUID((ushort)saved.ID, node.ID);
-                Save.Position car = record.Map.CurrentMap.PlayerPosition;
-                record.Map.CurrentMap.Quests.Add(
-                    new Save.V5.QuestChip(spawn.EntityID, true, new(car.X, car.Y + 2), spawner, "stand", true));
+                record.Map.CurrentMap.Quests.Add(new Save.V5.QuestChip(spawn.EntityID, true, new(open, 2), spawner, "stand", true));
                 record.Map.CurrentMap.Monsters[0].SpawnerID = spawner;
             }
         }
