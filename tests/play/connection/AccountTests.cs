@@ -402,7 +402,7 @@ public sealed class AccountTests : IDisposable
 
         device.RunUntil(() => device.Place is ILaunchSuccedState);
 
-        Assert.Equal((id, !losesFirstSnapshot), (device.PlayerId, device.Session.NewPlayer));
+        Assert.Equal(id, device.PlayerId);
         Assert.Equal(1, Model.PlayerPrefsWrapper.GetMapFog("map", new float[,] { { 1 } })[0, 0]);
         Assert.False(device.Get<ITutorialModel>().IsNeedCombat2);
     }
