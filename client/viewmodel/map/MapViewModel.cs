@@ -132,7 +132,9 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
 
     private void PressPanelButton(EventArgs button)
     {
-        if (panelsActive && bottomPanelInteractive) windows.Event(button);
+        // The map accepts no input while the client waits for a quest. If the player flew home now, the dialogue would open in town, where
+        // its battle cannot start. The other windows stay closed, too, because the map accepts input again when the player closes them.
+        if (panelsActive && bottomPanelInteractive && InputEnable.Value) windows.Event(button);
     }
 
     private void ShowLocation(ILocationModel? current)

@@ -306,6 +306,23 @@ public sealed class DrivingTests
         game.AssertSameAfterLogin();
     }
 
+    [Fact]
+    public void The_player_cannot_fly_home_while_the_client_waits_for_a_dialogue()
+    {
+        using TestClient game = MapActions.OnMap(
+            world: Story("chip gate", "on reach:gate; talk later; log gone; on reach:gate; talk go; exit"));
+        game.DriveTo(Cells[3]);
+        Answer(game);
+
+        game.Connection.Requests.Hold();
+        game.Map.HandleSingleTouch(Cells[3]);
+        game.Map.GoTeleport();
+        Assert.IsType<StayOnMapState>(game.Window);
+
+        game.Connection.Requests.Release();
+        game.RunUntil<InmapQuestDalogueState>();
+    }
+
     private static void ClickCar(TestClient game)
     {
         game.Map.HandleSingleTouch(game.CarCell);
