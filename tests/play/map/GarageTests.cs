@@ -36,6 +36,29 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void The_window_with_a_load_closes_after_a_reconnect_if_the_player_has_unloaded_the_car_on_another_computer()
+    {
+        using TestClient game = TestClient.Play(seed => seed.Veteran().Send("Rust", 1, CarState.WaitForUnload));
+        game.OpenExpedition();
+        game.Get<IExpeditionViewModel>().OpenGarage();
+        game.Get<IGarageViewModel>().AllCars[1].ActionButtonPressed();
+        Assert.True(game.Get<IReturnPopup>().IsActive.Value);
+
+        game.Connection.RefusesConnections = true;
+        game.Connection.Cut();
+        game.RunUntil<IConnectionPendingState>();
+        TestClient other = game.SecondDevice().LogIn();
+        other.Garage.UnloadCar(1);
+        other.Settle();
+        other.Quit();
+        game.Connection.RefusesConnections = false;
+
+        game.RunUntil<IGarageState>();
+        game.Settle();
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
     public void A_healed_hero_returns_to_the_same_seat_but_a_hero_whom_the_player_has_removed_does_not()
     {
         using TestClient game = MapActions.InTown();

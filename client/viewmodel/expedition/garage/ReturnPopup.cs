@@ -118,7 +118,11 @@ public sealed class ReturnPopup(
     {
         // If the heroes have pushed the car home, the server keeps the state "pushing" after the arrival, until the car is unloaded.
         if (Car.State.Value is not (CarState.WaitForUnload or CarState.Pushing))
-            throw new InvalidOperationException($"Car {Car.Index} has nothing to unload");
+        {
+            // The player has unloaded the car on another computer while this one had no connection.
+            Back();
+            return;
+        }
 
         Unbind();
         ICarTrunk trunk = Car.Trunk;
