@@ -43,6 +43,12 @@ public sealed class ConnectionManager(
     /// <summary>Whether the player reads why the connection was lost, or has opened the form for a bug report there.</summary>
     private bool IsMessageOpen => places.CurrentState is IConnectionLostState or IBugReportNestingState;
 
+    /// <summary>
+    /// Whether this message says why the player could not log in or register. It must then stay visible if the connection is lost.
+    /// </summary>
+    private bool IsRejectionOpen =>
+        IsMessageOpen && !accounts.Account.Exist && exceptionHolder.CurrentException.Value is { } reason && !Outage.IsCauseOf(reason);
+
     [Inject]
     public void Initialize()
     {
@@ -147,7 +153,7 @@ public sealed class ConnectionManager(
 
     private void SetDisconnected(Exception? cause, string context)
     {
-        if (cause is not null)
+        if (cause is not null && !IsRejectionOpen)
         {
             Exception shown = Publish(cause, context);
             if (cause is ServerConnectionCloseException || Outage.IsCauseOf(shown)) Log.Warning(shown.ToString());

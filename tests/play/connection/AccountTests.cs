@@ -183,14 +183,8 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void A_guest_can_still_log_in_to_the_same_town_after_an_account_key_could_not_be_linked()
     {
-        // The guest is already linked to a key that is no longer on this device.
         long id = game.PlayerId;
-        game.Await(game.Session.BindService(isOverwrite: false, BrassKey, null, "a lost key"));
-        game.Host.ExpectError("AnotherAccountAlreadyBound");
-        LogOut();
-
-        game.Get<ILoginModel>().LoginPlayService();
-        game.RunUntil<IConnectionLostState>();
+        FailToLinkKey();
         Assert.Equal("bind_account_failed_title", game.Get<IConnectionLostViewModel>().TitleText.Value);
         game.Get<IConnectionLostViewModel>().Reconnect();
         Choose(login => login.LoginGuest());
@@ -452,6 +446,24 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(id, game.PlayerId);
     }
 
+    [Theory]
+    [InlineData(true, "login_failed_title")]
+    [InlineData(false, "bind_account_failed_title")]
+    public void If_the_host_stops_the_reason_for_a_rejected_login_stays_visible_until_the_player_retries(bool isBlocked, string reason)
+    {
+        if (isBlocked) game.Await(game.Host.Backend.BlockAccountAsync(game.PlayerId));
+        else FailToLinkKey();
+        game.RunUntil<IConnectionLostState>();
+        var window = game.Get<IConnectionLostViewModel>();
+
+        game.Await(game.Host.Backend.StopAsync());
+        game.RunFor(TimeSpan.FromSeconds(1));
+        Assert.Equal(reason, window.TitleText.Value);
+
+        window.Reconnect();
+        game.RunUntil(() => game.Place is IConnectionLostState && window.TitleText.Value != reason);
+    }
+
     [Fact]
     public void If_names_must_be_unique_players_who_register_in_the_same_second_get_different_names()
     {
@@ -554,6 +566,16 @@ public sealed class AccountTests : IDisposable
         string key = Assert.Single(Directory.GetFiles(game.Device.PersistentDataPath, "*.key"));
         File.Delete(key);
         if (content is not null) File.WriteAllText(key, content);
+    }
+
+    /// <summary>Fails to log the guest in with a new key, because he is already linked to a key that is no longer on this device.</summary>
+    private void FailToLinkKey()
+    {
+        game.Await(game.Session.BindService(isOverwrite: false, BrassKey, null, "a lost key"));
+        game.Host.ExpectError("AnotherAccountAlreadyBound");
+        LogOut();
+        game.Get<ILoginModel>().LoginPlayService();
+        game.RunUntil<IConnectionLostState>();
     }
 
     private void BindBrassKey()
