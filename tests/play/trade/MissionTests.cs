@@ -55,6 +55,7 @@ public sealed class MissionTests
         game.Settle();
         Assert.Equal(TimeSpan.FromMinutes(30).Ticks, end - mission.CompleteTime);
         Assert.Equal(mission.CompleteTime, game.Garage.AllCars[mission.CarIndex].ReturningTime);
+        Assert.Contains(game.Stage.Notifications.Scheduled, note => note.Notification.FireTime.Ticks == mission.CompleteTime);
 
         // The price does not change while the confirmation is open, even if the mission becomes cheaper in the meantime.
         int left = game.Balance(CurrencyEnum.Hard) - list.CompleteAllPrice.Price.Value!.Amount();
@@ -65,6 +66,7 @@ public sealed class MissionTests
         game.Settle();
         Assert.Equal((left, 0L), (game.Balance(CurrencyEnum.Hard), list.ActiveMissions.Single().CompleteTime));
         Assert.Equal(0, game.Garage.AllCars[mission.CarIndex].ReturningTime);
+        Assert.DoesNotContain(game.Stage.Notifications.Scheduled, note => note.Channel == "missions_channel");
         Assert.Equal(["workshop_text_no_inventory_space"], toasts);
 
         mission.CompleteMission();

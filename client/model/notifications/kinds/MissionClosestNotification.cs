@@ -10,7 +10,8 @@ public sealed class MissionClosestNotification(IAvanpostModel avanpost) : Notifi
 
     public override TimeSpan LeadTime => TimeSpan.FromMinutes(5);
 
-    public override void Bind(Action changed) => avanpost.ActiveMissions.BindOnCollectionChange(_ => changed());
+    // Raised after every change of the list, and also when a video or a payment changes the end of a mission.
+    public override void Bind(Action changed) => avanpost.UpdateCompleteAllPrice += changed;
 
     public override IEnumerable<NotificationInfo> Plan(DateTime now) => avanpost.ActiveMissions
         .Select(job => new DateTime(job.CompleteTime))
