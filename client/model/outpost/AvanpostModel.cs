@@ -84,7 +84,7 @@ public sealed partial class AvanpostModel(
 
     public void ForceRefreshMissions()
     {
-        if (operationInProcess || forceRefreshPrice.Value is not { } price) return;
+        if (operationInProcess || freeRefresh.IsPending.Value || forceRefreshPrice.Value is not { } price) return;
         long spendId = wallet.Spend(new Payment(price, Spendings.Avanpost.ForceRefreshMissions));
         operationInProcess.Set(true);
         client.Session.ForceRefreshMissions(spendId);

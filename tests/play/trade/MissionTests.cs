@@ -162,21 +162,25 @@ public sealed class MissionTests
         game.AssertSameAfterLogin();
     }
 
-    [Fact]
-    public void The_player_does_not_pay_for_new_missions_if_free_ones_arrive_before_the_confirmation()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_player_does_not_pay_for_new_missions_if_free_ones_have_arrived_or_are_on_their_way(bool haveArrived)
     {
         using TestClient game = AtBoard();
         int money = game.Balance(CurrencyEnum.Hard);
         game.Board.ForceRefreshMissions();
         Assert.IsType<ForceMissionsRefreshConfirmationState>(game.Window);
 
-        WaitForNewMissions(game);
-        IAvailableMissionModel[] delivered = [.. game.Outpost.AvailableMissions];
+        game.Advance(game.Outpost.DeliveryTimer.TimeLeft + TimeSpan.FromSeconds(1));
+        game.Get<IAvanpostViewModel>().DeliveryTimer.TimerDone();
+        if (haveArrived) game.Settle();
+        IAvailableMissionModel[] shown = [.. game.Outpost.AvailableMissions];
         game.AgreeToPay();
         game.Settle();
 
         Assert.Equal(money, game.Balance(CurrencyEnum.Hard));
-        Assert.Equal(delivered, game.Outpost.AvailableMissions);
+        Assert.Equal(haveArrived, shown.SequenceEqual(game.Outpost.AvailableMissions));
     }
 
     [Fact]
