@@ -65,7 +65,7 @@ public sealed partial class ClientSession
 
         // The list of quests does not contain the finished ones, so their last stages are set separately.
         foreach ((int quest, int stage) in playerData.Quests.Finished) Models.QuestManager.SetStage(quest, stage);
-        Models.QuestManager.RemoveLogsExcept(playerData.Quests.Quests.Select(quest => quest.ID));
+        Models.QuestManager.RemoveLogsExcept(playerData.Quests.Quests.Where(quest => quest.Log is not null).Select(quest => quest.ID));
 
         if (!playerData.Map.OnMap && playerData.Quests.Quests.Any(quest => quest.InBattle))
             Log.Error($"Quests graph corruption detected (InBattle is true while Downtown is true) {playerData.Quests.Quests}");

@@ -5,8 +5,10 @@ using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Manor;
 using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.Tests.Rules.Story;
 using Brassfold.Cinderlot.ViewModel;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -138,5 +140,23 @@ public sealed class RecoveryTests
         isLocked = false;
         game.Get<IConnectionLostViewModel>().Reconnect();
         game.RunUntil<StayOnMapState>();
+    }
+
+    [Fact]
+    public void After_a_restored_backup_the_quest_log_contains_no_quest_that_the_player_has_not_accepted_yet()
+    {
+        var story = QuestScript.Project("on town; talk yes; log news; talk bye; exit");
+        story.Quests[0].AppearInLog = false;
+        using var game = TestClient.Play(world: TestWorld.WithStory(story));
+        SavedPlayer backup = new ServerRecord(game).Read();
+        DrivingTests.Answer(game);
+        Assert.Single(game.Get<IQuestManager>().Logs);
+
+        game.SecondDevice().LogIn(backup);
+        game.RunUntil<IConnectionLostState>();
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil(() => game.Place is ILaunchSuccedState);
+
+        Assert.Empty(game.Get<IQuestManager>().Logs);
     }
 }
