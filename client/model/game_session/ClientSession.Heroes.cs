@@ -132,7 +132,7 @@ public sealed partial class ClientSession
     public void DismissHeroResult(Msg.DismissHeroResponse result)
     {
         Models.TavernModel.ProcessResultOfTheDismisseHero(result.Id);
-        ChangeItemsContainer(Models.WarehouseModel, result.InventoryChanges);
+        PutBackIntoWarehouse(result.InventoryChanges);
         Models.PlayerCurrenciesModel.Add(CurrencyEnum.Exp, result.XPCountForAdd);
 
         OxmireAnalytics.Report(
@@ -157,5 +157,12 @@ public sealed partial class ClientSession
     {
         Models.WarehouseModel.AddItem((Item)item);
         Models.NewNotificationProvider.SetEntityDisplayed(item);
+    }
+
+    /// <summary>Applies a change that returns known items to the warehouse. They get no marker for new items.</summary>
+    private void PutBackIntoWarehouse(Msg.ItemsHolderChangeMessage change)
+    {
+        ChangeItemsContainer(Models.WarehouseModel, change);
+        Models.NewNotificationProvider.SetEntitiesDisplayed(change.AddedItems.Select(ItemFactory.GetItem));
     }
 }

@@ -85,14 +85,14 @@ public sealed partial class ClientSession
     {
         Msg.UnreserveModResponse answer =
             await ExecuteAsync(Calls.UnreserveMod, new() { Index = index });
-        ChangeItemsContainer(Models.WarehouseModel, answer.ItemsChanges);
+        PutBackIntoWarehouse(answer.ItemsChanges);
         Models.EquipmentCraftWindowModel.RemoveReservedModItem(answer.Index);
     }
 
     public async Task ReleaseMods()
     {
         Msg.ReleaseModsResponse answer = await ExecuteAsync(Calls.ReleaseMods);
-        ChangeItemsContainer(Models.WarehouseModel, answer.ItemsChanges);
+        PutBackIntoWarehouse(answer.ItemsChanges);
         foreach (Msg.UnreservedModItem slot in answer.UnreservedModItems) Models.EquipmentCraftWindowModel.RemoveReservedModItem(slot.Key);
     }
 

@@ -50,6 +50,24 @@ public sealed class WorkshopTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_mod_that_returns_from_its_slot_is_not_marked_as_new_in_the_warehouse(bool closesWindow)
+    {
+        using TestClient game = OpenCraftWindow();
+        INewNotificationProvider markers = game.Get<INewNotificationProvider>();
+        markers.SetEntitiesDisplayed(game.Warehouse.Items);
+
+        PutMod(game, slot: 0, DexterityMod);
+        if (closesWindow) game.GoBack();
+        else game.Get<IEquipmentCraftWindowViewModel>().SetNoMod(0);
+        game.Settle();
+
+        IItem mod = game.Warehouse.Items.Single(item => item.Key == DexterityMod);
+        Assert.True(markers.GetEntities(NewNotificationEntityEnum.Item)[mod].Value > 0);
+    }
+
+    [Theory]
     [InlineData(StrengthMod)]
     [InlineData(RandomMod)]
     public void The_preview_of_a_mod_matches_its_effect_on_the_item(string mod)

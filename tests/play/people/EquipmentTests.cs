@@ -97,6 +97,21 @@ public sealed class EquipmentTests
     }
 
     [Fact]
+    public void The_equipment_of_a_dismissed_hero_is_not_marked_as_new_in_the_warehouse()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().NamedHeroes());
+        game.Enter(DowntownState.OpenBar);
+        game.Get<ITavernViewModel>().DismissHero(game.Tavern.FreeHeroes.First(hero => hero.Name == "Linden"));
+        game.Accept();
+        game.Settle();
+
+        IWarehouseViewModel warehouse = game.Get<IWarehouseViewModel>();
+        warehouse.OpenEquipmentTab();
+        Assert.NotEmpty(warehouse.CurrentItems);
+        Assert.DoesNotContain(warehouse.CurrentItems, item => item.NewNotification!.Value.Value);
+    }
+
+    [Fact]
     public void If_a_hero_is_dismissed_while_the_warehouse_is_full_the_player_can_buy_space_for_the_equipment()
     {
         using var game = TestClient.Play(seed =>
