@@ -162,7 +162,13 @@ public sealed partial class AccountManager(
             RegisterResponse response = await client.RegisterAsync(
                 new RegisterRequest(nickname, ClientInfo, dryRun: false, attribution.MediaSource, attribution.Campaign));
             Log.Info($"[Login] AccountManager.RegisterAsync() {response}");
-            if (response.Status == RegisterStatus.RegisterSuccess) return response.Credentials;
+            if (response.Status == RegisterStatus.RegisterSuccess)
+            {
+                // ClaimFor does the same when the first snapshot arrives, but this snapshot can be lost with the connection.
+                Cinderlot.Model.PlayerPrefsWrapper.DisownLostPlayer(response.Credentials.Id);
+                return response.Credentials;
+            }
+
             if (response.Status != RegisterStatus.RegisterNicknameTaken || tries == MaxNicknameAttempts)
                 throw new RegisterException(response.Status, response.Message);
 

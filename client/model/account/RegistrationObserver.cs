@@ -4,27 +4,22 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Brassfold.Cinderlot.Model;
 
-/// <summary>
-/// Handles each registration of an account: separates the new player from a lost one with the same ID, and reports the time to analytics.
-/// </summary>
+/// <summary>Reports each registration of an account, with its time, to analytics.</summary>
 public sealed class RegistrationObserver(TimeProvider clock)
 {
-    // The credentials of the last account that was handled. A reconnect raises OnLogin again for this account, which must not be handled
+    // The credentials of the last account that was reported. A reconnect raises OnLogin again for this account, which must not be reported
     // twice. The ID is not sufficient, because a new player can get the ID of a lost one.
-    private Credentials handled;
+    private Credentials reported;
 
     [Inject]
-    public void Initialize(IAccountManager accounts) => accounts.OnLogin += Handle;
+    public void Initialize(IAccountManager accounts) => accounts.OnLogin += Report;
 
-    private void Handle(IAccountInfo account)
+    private void Report(IAccountInfo account)
     {
         Credentials current = Common.PlayerPrefsWrapper.Credentials;
-        if (!account.NewAccount || current == handled) return;
+        if (!account.NewAccount || current == reported) return;
 
-        handled = current;
-
-        // Only the first snapshot says that the player is new, and it can be lost with the connection.
-        PlayerPrefsWrapper.DisownLostPlayer(account.Id);
+        reported = current;
         OxmireAnalytics.Report(() => new NewPlayerDate(clock.GetUtcNow().UtcDateTime));
     }
 }
