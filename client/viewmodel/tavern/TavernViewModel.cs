@@ -134,10 +134,7 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
 
     public void ShowHeroInfo()
     {
-        // Do not open the window of a hero who is being dismissed, because the server would reject any change to him. The same applies while
-        // the client waits for the response to the start of a mission, because the hero may be in its squad.
-        if (outpost.AcceptingMissionInProcess.Value) return;
-        if (tavern.CurrentHero.Value is { DismissInProgress.Value: false }) tavern.ShowHeroInfo();
+        if (tavern.CurrentHero.Value is { } hero && CanChange(hero)) tavern.ShowHeroInfo();
     }
 
     public bool HasNeighbour() => ListOpenRows().Count > 1;
@@ -151,10 +148,7 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
 
     public void DismissHero(IHero hero)
     {
-        if (!dismissHeroActive || hero.DismissInProgress.Value) return;
-
-        // Ignore the click while the client waits for the response to the start of a mission, because the hero may be in its squad.
-        if (outpost.AcceptingMissionInProcess.Value) return;
+        if (!dismissHeroActive || !CanChange(hero)) return;
 
         tavern.SetCurrentHero(hero);
         if (heroes.ExpectedHeroesCount <= tavern.SquadSize) windows.Event(TavernEntryState.GoDismissHeroNotAvailableMessage);
@@ -172,6 +166,12 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
 
     public bool IsHeroCanEquipAny(IHero hero, int itemSlot, bool isTalisman) =>
         HeroSlots.CanFill(hero, isTalisman ? EquipmentSlotEnum.Talisman : EquipmentSlots.OfHero[itemSlot], warehouse.Items);
+
+    /// <summary>
+    /// Returns false if the server could reject changes to this hero, because he is being dismissed or may be in the squad of a mission that
+    /// is starting.
+    /// </summary>
+    private bool CanChange(IHero hero) => !hero.DismissInProgress.Value && !outpost.AcceptingMissionInProcess.Value;
 
     /// <summary>Returns the listed heroes whose window can open. It cannot open for heroes who are away or being dismissed.</summary>
     private List<IHero> ListOpenRows() =>
