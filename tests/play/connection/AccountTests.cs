@@ -368,7 +368,7 @@ public sealed class AccountTests : IDisposable
     public void A_new_player_does_not_inherit_the_explored_maps_and_lessons_of_a_lost_player_with_the_same_ID(bool losesFirstSnapshot)
     {
         using var host = new TestHost(TestWorld.Authored);
-        TestClient device = host.AddClient().LogIn(StoryRecord.Write(host.Stuff, seed: 1));
+        TestClient device = host.AddClient().LogIn(StoryRecord.Write(host.Stuff, seed: 1, host.Clock));
         long id = device.PlayerId;
         Model.PlayerPrefsWrapper.SaveMapFog("map", new float[1, 1]);
         Assert.True(device.Get<ITutorialModel>().IsNeedCombat2);

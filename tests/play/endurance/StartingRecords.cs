@@ -19,7 +19,7 @@ internal static class StartingRecords
     [
         (game, _) => game.LogIn(MakeRich),
         (game, _) => game.LogIn(),
-        (game, randomSeed) => game.LogIn(StoryRecord.Write(game.Host.Stuff, randomSeed)),
+        (game, randomSeed) => game.LogIn(StoryRecord.Write(game.Host.Stuff, randomSeed, game.Host.Clock)),
         (game, _) => game.LogIn(seed => MakePoor(seed, game.Host.Clock)),
     ];
 

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Tests.Rules;
 using Brassfold.Cinderlot.Tests.Rules.Story;
 
@@ -11,7 +12,8 @@ public static class StoryRecord
 
     /// <param name="stuff">The tables, including the quests.</param>
     /// <param name="seed">The random seed for the player's choices and progress.</param>
-    public static SavedPlayer Write(IStuff stuff, int seed)
+    /// <param name="clock">The clock of the host that will load the record.</param>
+    public static SavedPlayer Write(IStuff stuff, int seed, TimeProvider clock)
     {
         Game game = Game.StartAsync(stuff, seed).GetAwaiter().GetResult();
 
@@ -21,6 +23,10 @@ public static class StoryRecord
 
         var random = new Random(seed);
         new StoryPlayer(game, new StoryGuide(World.Story), random).PlayAsync(random.Next(MaxActions)).GetAwaiter().GetResult();
-        return SavedPlayer.Parser.ParseFrom(game.Account.Bytes);
+        SavedPlayer record = SavedPlayer.Parser.ParseFrom(game.Account.Bytes);
+
+        // The story runs on its own clock, which can end later than the host's. The times in the record would then be in the future.
+        ClockRollback.Adjust(record, saved: game.Host.Time.UtcNow(), clock.UtcNow());
+        return record;
     }
 }
