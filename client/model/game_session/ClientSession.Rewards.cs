@@ -32,6 +32,7 @@ public sealed partial class ClientSession
         List<Hero> heroes = AddSilently(reward);
         ShowReward(new RewardArgs(source)
         {
+            HeaderKey = source == RewardSourceEnum.ArenaSeason ? "reward_label_season" : "",
             Items = [.. reward.RewardItemsToShow.Select(ItemFactory.GetItem)],
             Currency = ToCurrencyInfos(reward.RewardCurrencies),
             Resources = ToResourceInfos(reward.RewardResources),
