@@ -17,6 +17,7 @@ using Brassfold.Cinderlot.View.Tavern;
 using Brassfold.Cinderlot.View.Workshop;
 using Brassfold.Cinderlot.ViewModel.Arena;
 using Brassfold.Cinderlot.ViewModel.Battle;
+using Brassfold.Cinderlot.ViewModel.Films;
 using Brassfold.Cinderlot.ViewModel.LootSync;
 using Brassfold.Cinderlot.ViewModel.Workshop;
 using Brassfold.Common.ViewModel.Fsm;
@@ -76,7 +77,8 @@ public sealed class PlayerReactions(UiDriver ui)
 
     private Action? FindReaction() => Window switch
     {
-        _ when ui.See<FilmQuestionView>().Length > 0 => () => ui.Press("film_leave_yes"),
+        // After the answer, the question is still visible for a moment, but cannot be answered again.
+        _ when ui.See<FilmQuestionView>().Length > 0 && ui.Get<FilmViewModel>().Question.IsActive.Value => () => ui.Press("film_leave_yes"),
         _ when ui.See<FilmView>().Length > 0 => () => ui.Wait(Pause),
         _ when Place is IPrivacyPolicyState => () => ui.Press("privacy_policy_button_accept"),
         ISwitchAccountEntryState => () => ui.Press("button_login_guest"),
