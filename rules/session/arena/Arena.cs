@@ -78,7 +78,13 @@ public sealed class Arena
 
     public RequestLimit ShowNextLeaderboardRequestLimit { get; }
 
-    public int CurrentSeason => SeasonTimer.TimesReady + 1;
+    /// <summary>The number of the current season, starting with 1.</summary>
+    /// <remarks>
+    /// If the host's clock is before the first season, it is wrong, for example because the computer's battery is empty. The player's last
+    /// season then continues: he keeps his rating, and his rank is still calculated among the players of this season.
+    /// </remarks>
+    public int CurrentSeason =>
+        SeasonTimer.TimeToStart > TimeSpan.Zero ? Math.Max(Calibration.SeasonNumber, 1) : SeasonTimer.TimesReady + 1;
 
     /// <summary>
     /// Whether the season of the player's rating has ended, but its reward and the reset of the rating are still due. Also true at the

@@ -68,8 +68,8 @@ public static class ArenaProfiles
 
         // If an update has made the seasons longer, or if the host's clock was years ahead, the profile contains a season in the distant
         // future. The player's season then ends now. Otherwise, he would get no season reward until then.
-        int season = profile.Index(PvpProfileIndex.Season);
-        arena.Calibration.SeasonNumber = season > arena.CurrentSeason + 1 ? 0 : season;
+        arena.Calibration.SeasonNumber = profile.Index(PvpProfileIndex.Season);
+        if (arena.Calibration.SeasonNumber > arena.CurrentSeason + 1) arena.Calibration.SeasonNumber = 0;
 
         // Reads the stored record as version 1, because all versions contain the fields that are needed here. If the record is damaged,
         // these fields keep their default values, so that the player can still log in.

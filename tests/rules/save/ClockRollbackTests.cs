@@ -100,6 +100,33 @@ public sealed class ClockRollbackTests
         Assert.NotNull(game.Snapshot.Arena.SeasonReward);
     }
 
+    /// <summary>A computer with an empty battery starts with an old date until it gets the time from the network.</summary>
+    [Fact]
+    public async Task A_clock_before_the_first_season_does_not_change_the_players_rating_league_and_season_reward()
+    {
+        Game game = await CalibratedAt(CommonLeagues[^1].StartElo);
+        for (int rival = 0; rival < 15; rival++) await game.AddRival(Balance.SuperLeagueEloStart + 1);
+        game.Player.Arena.Elo = Balance.SuperLeagueEloStart;
+        game.Player.Arena.Dirty = true;
+        await game.LoginAgainAsync();
+        (int, int, string, string) before = Standing();
+
+        foreach (DateTimeOffset time in new[] { DateTimeOffset.UnixEpoch, game.Host.Time.GetUtcNow() })
+        {
+            game.Player.Arena.Dirty = true; // as after the player has changed his name
+            await game.LogoutAsync();
+            game.Host.Time.AdjustTime(time);
+            await game.LoginAsync();
+            Assert.Equal((null, before), (game.Snapshot.Arena.SeasonReward, Standing()));
+        }
+
+        (int Type, int Elo, string League, string HighestLeague) Standing()
+        {
+            Msg.RatingResponse rating = game.Snapshot.Arena.Rating;
+            return (rating.RatingType, rating.Elo, rating.CurrentLeague, rating.HighestSeasonLeague);
+        }
+    }
+
     private static Dictionary<string, long> Moments(SavedPlayer record) =>
         (from value in RecordAssert.Values(record)
          where value.Value is long or ulong
