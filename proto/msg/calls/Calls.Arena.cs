@@ -40,8 +40,9 @@ public static partial class Calls
     public static readonly Call<Nothing, AdCooldownResponse> GetArenaTicketsForAds = new(nameof(GetArenaTicketsForAds));
 
     /// <summary>
-    /// Requests a leaderboard: its first page or, in the player's own super league, the page that contains the player. Rejected if
-    /// requested too often, and for the player's own league during his placement matches.
+    /// Requests a leaderboard: its first page or, in the player's own super league, the page that contains the player. The leaderboard of
+    /// all players also starts the next season if the current one has ended. Rejected if requested too often, and for the player's own
+    /// league during his placement matches.
     /// </summary>
     public static readonly Call<int, Nothing> UpdateLeadearboard = new(nameof(UpdateLeadearboard));
 

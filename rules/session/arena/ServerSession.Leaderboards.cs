@@ -9,7 +9,14 @@ public partial class ServerSession
     private Leaderboards Leaderboards => new(Arena, Context.DataLayer);
 
     [RemotingMethod(nameof(Calls.UpdateLeadearboard))]
-    public async Task UpdateLeadearboard(int type) => Send(Pushes.UpdateLeadearboardResult, await Leaderboards.Open((LeaderboardType)type));
+    public async Task UpdateLeadearboard(int type)
+    {
+        // The client reports the end of a season only in the arena, but this leaderboard opens in town. Without this call, the player's
+        // rating of the last season would be compared with the few players of the new one, and he could see himself in first place.
+        if ((LeaderboardType)type == LeaderboardType.Global) SeasonTimerTick();
+
+        Send(Pushes.UpdateLeadearboardResult, await Leaderboards.Open((LeaderboardType)type));
+    }
 
     [RemotingMethod(nameof(Calls.ShowNext))]
     public async Task ShowNext(Msg.LeaderboardShowNextRequest request) =>

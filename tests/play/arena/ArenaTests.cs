@@ -4,8 +4,10 @@ using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.ViewModel.Arena;
 using Brassfold.Cinderlot.ViewModel.Battle;
@@ -396,6 +398,30 @@ public sealed class ArenaTests : IDisposable
         game.Advance(TimeSpan.FromSeconds(5));
 
         Assert.NotNull(board.LeaderboardPlayers.Value);
+    }
+
+    [Fact]
+    public void The_ranking_in_town_starts_the_new_season_and_shows_the_reward_when_it_closes()
+    {
+        game.LogIn(seed => seed.Player.Arena.Calibration.Done = true);
+        game.Advance(Model.SeasonTimer.TimeLeft + TimeSpan.FromSeconds(6));
+
+        game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenLeaderboard);
+        game.Settle();
+        IGlobalLeaderboardViewModel board = game.Get<IGlobalLeaderboardViewModel>();
+        Assert.NotNull(board.LeaderboardPlayers.Value);
+        Assert.Equal(RatingType.Calibration, board.RatingType.Value); // the player has no position yet
+
+        board.Close();
+        game.RunUntil<RewardState>();
+        IRewardModel rewards = game.Get<IRewardModel>();
+        Assert.Equal(RewardSourceEnum.ArenaSeason, rewards.CurrentReward.Value!.Source);
+        rewards.TakeButtonPressed();
+
+        EnterArena();
+        Screen.SeasonTimer.TimerDone();
+        game.Settle();
+        Assert.IsType<ArenaEntryState>(game.Window); // without a second reward
     }
 
     [Fact]
