@@ -97,6 +97,10 @@ internal sealed partial class SampleTables
         Key,Class,Base,Faction,MultiSpeed,BonusHitChance
         rat,biter,tiny,horde,2,0
 
+        MonsterFinallParam_tutorial_ftue_3.csv
+        Key,Class,Base,Faction,MultiSpeed,BonusHitChance
+        rat,biter,small,horde,1,0
+
         MonsterBaseParam.csv
         Key,StatSpeed
         small,1
@@ -110,6 +114,18 @@ internal sealed partial class SampleTables
         pack,rat,rat,rat,rat,,,0
         court,rat,rat,,,,rat,0
         king,,,,,,rat,0
+
+        MonsterSquad_10k_balance.csv
+        Key,Monster1,Boss,FleeChance
+        pack,rat,,0
+        court,rat,,0
+        king,,rat,0
+
+        MonsterSquad_tutorial_ftue_3.csv
+        Key,Monster1,Boss,FleeChance
+        pack,rat,,0
+        court,rat,,0
+        king,,rat,0
 
         MonsterSquadDrop.csv
         SquadKey,DropType,DropKey,DropAmount,DropChance

@@ -206,6 +206,8 @@ public sealed class ValidationTests
     [Theory]
     [InlineData("EquipmentAffix", 3, "Key", "quick", "More than 1 affix in EquipmentAffix. Key 'quick'. ")]
     [InlineData("MonsterBaseParam_10k_balance", 2, "Key", "big", "MonsterFinallParam_10k_balance.csv:2, Base: there is no \"tiny\" in Mon")]
+    [InlineData("MonsterSquad_10k_balance", 2, "Key", "gang", "MonsterSquad_10k_balance.csv:1, Key: pack is missing. ")]
+    [InlineData("MonsterFinallParam_tutorial_ftue_3", 2, "Key", "cat", "Monster: MonsterFinallParam_tutorial_ftue_3.csv has no rat. ")]
     [InlineData("Dungeons", 2, "Key", "location_moon", "StuffContainer dont have location object location_moon. ")]
     [InlineData("Dungeons", 2, "DungeonLevel", "2", "No one daily offer for dungeon level 2")]
     [InlineData("JobsRewardItems", 2, "Cost", "9", "not found rewards items")] // the allowed cost is 1.5 times 5 points, rounded to 8

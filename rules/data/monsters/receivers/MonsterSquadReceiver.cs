@@ -1,10 +1,16 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads a table of monster squads. A squad must fit on the battlefield and consist of existing monsters.</summary>
-/// <remarks>Each receiver validates the squads of the main table. Alternative tables are only checked for duplicate keys.</remarks>
+/// <remarks>
+/// Each receiver validates the squads of the main table. Hosts check alternative tables only for duplicate keys. The build also checks that
+/// an alternative table contains all squads of the main table, and that their monsters exist.
+/// </remarks>
 public abstract class MonsterSquadBaseReceiver(string fileName, bool isAlternative)
     : FileReceiver<MonsterSquadTable>(fileName, isAlternative)
 {
+    /// <summary>The balance test that uses this alternative table. Null for the main table.</summary>
+    protected virtual string? BalanceTest => null;
+
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (MonsterSquadTable squad in stuff.Get<MonsterSquadTable>())
@@ -20,6 +26,29 @@ public abstract class MonsterSquadBaseReceiver(string fileName, bool isAlternati
                 RequireMonster(monster, members, stuff);
             if (squad.Boss != "") RequireMonster(squad.Boss, squad.At(nameof(squad.Boss)), stuff);
         }
+
+        if (BalanceTest is { } test) RequireSquadsOfMainTable(stuff, stuff.Get<MonsterParamTable>(test));
+    }
+
+    // The players of a balance test meet the same squads as all others. If a squad or one of its monsters is missing in the tables of the
+    // test, they cannot fight it.
+    private void RequireSquadsOfMainTable(IStuff stuff, Table<MonsterParamTable> monsters)
+    {
+        Table<MonsterSquadTable> main = stuff.Get<MonsterSquadTable>();
+        foreach (string key in main.Select(squad => squad.Key))
+        {
+            if (Items.Find(key) is not { } squad)
+            {
+                AddBuildError(
+                    new Place(FileName, Line: 1, nameof(squad.Key)),
+                    $"{key} is missing. The players of this balance test meet all squads of {main.FileName}. ");
+                continue;
+            }
+
+            string[] missing = [.. squad.Monsters.Append(squad.Boss).Where(monster => monster != "" && !monsters.Has(monster)).Distinct()];
+            if (missing.Length > 0)
+                AddBuildError(squad.At(nameof(squad.Monsters)), $"{monsters.FileName} has no {string.Join(", ", missing)}. ");
+        }
     }
 
     private void RequireMonster(string key, Place place, IStuff stuff)
@@ -30,6 +59,12 @@ public abstract class MonsterSquadBaseReceiver(string fileName, bool isAlternati
 
 public sealed class MonsterSquadReceiver() : MonsterSquadBaseReceiver("MonsterSquad.csv", isAlternative: false);
 
-public sealed class MonsterSquad10kReceiver() : MonsterSquadBaseReceiver("MonsterSquad_10k_balance.csv", isAlternative: true);
+public sealed class MonsterSquad10kReceiver() : MonsterSquadBaseReceiver("MonsterSquad_10k_balance.csv", isAlternative: true)
+{
+    protected override string BalanceTest => "10k_balance";
+}
 
-public sealed class MonsterSquadReceiverFtue3() : MonsterSquadBaseReceiver("MonsterSquad_tutorial_ftue_3.csv", isAlternative: true);
+public sealed class MonsterSquadReceiverFtue3() : MonsterSquadBaseReceiver("MonsterSquad_tutorial_ftue_3.csv", isAlternative: true)
+{
+    protected override string BalanceTest => "tutorial_ftue_3";
+}
