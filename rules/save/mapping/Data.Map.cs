@@ -1,15 +1,15 @@
-using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
 {
-    private static Map LoadMap(Save.V5.Map record, IStuff stuff) =>
-        record.OnMap ? new Map { OnMap = true, MapInfo = LoadMapInfo(record.CurrentMap ?? new(), stuff) } : new Map();
+    private static Map LoadMap(Save.V5.Map record, Quests quests, IStuff stuff) =>
+        record.OnMap ? new Map { OnMap = true, MapInfo = LoadMapInfo(record.CurrentMap ?? new(), quests, stuff) } : new Map();
 
     private static Save.V5.Map StoreMap(Map map) => map.Current is { } info ? new(true, StoreMapInfo(info)) : new();
 
-    private static MapInfo? LoadMapInfo(Save.V5.CurrentMap record, IStuff stuff)
+    private static MapInfo? LoadMapInfo(Save.V5.CurrentMap record, Quests quests, IStuff stuff)
     {
         if (stuff.Get<DungeonsTable>().Find(record.Key) is not { } location)
         {
@@ -20,12 +20,7 @@ public static partial class Data
         var map = new MapInfo(
             record.Key, record.CurrentFuel, record.ReservedCarIndex, location.MovementCost, LoadPosition(record.PlayerPosition),
             stuff.GetLocationSettings(record.Key));
-        map.Quests.AddRange(
-            from chip in record.Quests
-            let current = SavedSquads.FindSender(chip.SpawnerID, stuff)?.GetInfo().Spawn?.FirstOrDefault(spawn =>
-                spawn.SpawnType == SpawnTypeEnum.Interactive)
-            let key = current?.EntityID ?? chip.Key // an update may have renamed the marker, and the quest then waits for the new name
-            select new QuestChip(key, chip.Behaviour, chip.IsHidden, chip.Impassible, LoadPosition(chip.Position), chip.SpawnerID));
+        map.Quests.AddRange(record.Quests.Select(chip => LoadQuestChip(chip, quests)));
         map.Monsters.AddRange(
             from chip in record.Monsters
             let squad = SavedSquads.Find(chip, stuff)
@@ -51,6 +46,22 @@ public static partial class Data
         },
         Monsters = { map.Monsters.Select(StoreMonsterChip) },
     };
+
+    // Restores a marker of a quest. An update may have renamed it or moved it to another node of the quest. The quest has already restored
+    // its own list of markers (QuestsFactory), and this one must match it. Otherwise, the quest could neither react to it nor remove it.
+    private static QuestChip LoadQuestChip(Save.V5.QuestChip chip, Quests quests)
+    {
+        ushort quest = IDResolver.GetQuestID(chip.SpawnerID);
+        ushort node = IDResolver.GetNodeID(chip.SpawnerID);
+        Spawn? current = (
+            from spawn in quests.Find(quest)?.Info.Spawn?.AsEnumerable() ?? []
+            where spawn.EntityID == chip.Key || spawn.NodeID == node
+            orderby spawn.EntityID == chip.Key descending, spawn.NodeID == node descending
+            select spawn).FirstOrDefault();
+        return new QuestChip(
+            current?.EntityID ?? chip.Key, chip.Behaviour, chip.IsHidden, chip.Impassible, LoadPosition(chip.Position),
+            current is null ? chip.SpawnerID : IDResolver.GetUID(quest, current.NodeID));
+    }
 
     private static MonsterChip LoadMonsterChip(Save.V3.MonsterChip chip, string squad) =>
         new(squad, chip.IsHidden, (ThreatLevelEnum)chip.ThreatLevel, LoadPosition(chip.Position), chip.SpawnerID);

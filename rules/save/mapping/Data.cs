@@ -34,10 +34,10 @@ public static partial class Data
         player.Services = ServicesFactory.Create(Part(record.Services), stuff);
         player.SubscriptionCollection = LoadSubscriptions(record.Subscriptions, stuff, clock);
         player.Currencies = new Currencies(record.Currencies);
-        player.Map = LoadMap(Part(record.Map), stuff);
         player.Tavern = LoadTavern(record.Tavern, stuff, clock);
         player.Workshop = LoadWorkshop(Part(record.Workshop), services);
         player.Quests = QuestsFactory.GetQuests(stuff.Quests, record.Quests, stuff, services.Random);
+        player.Map = LoadMap(Part(record.Map), player.Quests, stuff);
         player.Downtown = LoadDowntown(Part(record.Downtown));
         player.ABTesting = LoadABTesting(record, stuff, player.Random);
         player.ResourcesHolder = LoadResourceHolder(record.Resources, Part(record.Manor), stuff);

@@ -26,10 +26,9 @@ internal static class SavedSquads
     /// Returns the key of the squad that a saved marker on the map represents. If the squad no longer exists, returns the key of the squad
     /// that the marker's quest node now creates, or null if the node creates none.
     /// </summary>
-    public static string? Find(Save.V3.MonsterChip chip, IStuff stuff) => Find(chip.Key, FindSender(chip.SpawnerID, stuff), stuff);
-
-    /// <summary>Returns the quest node that has placed a marker on the map, or null if there is none.</summary>
-    public static INode? FindSender(uint spawnerID, IStuff stuff) =>
-        stuff.Quests.FirstOrDefault(quest => quest.ID == IDResolver.GetQuestID(spawnerID))
-            ?.GetValueOrDefault(IDResolver.GetNodeID(spawnerID));
+    public static string? Find(Save.V3.MonsterChip chip, IStuff stuff)
+    {
+        IQuest? quest = stuff.Quests.FirstOrDefault(quest => quest.ID == IDResolver.GetQuestID(chip.SpawnerID));
+        return Find(chip.Key, quest?.GetValueOrDefault(IDResolver.GetNodeID(chip.SpawnerID)), stuff);
+    }
 }

@@ -116,13 +116,13 @@ public static partial class QuestsFactory
             spawn.Impassible, dirty: false);
 
     // Returns what the sender of a saved object now places. The quest editor reuses the IDs of deleted nodes, so this can be a different
-    // marker. If the quest still waits for the saved one, returns that one instead.
+    // marker. If the quest still has the saved one and does not wait for the other, returns the saved one instead.
     private static Spawn? FindCurrentSpawn(Graph.IQuest quest, Graph.INode node, Graph.INode? sender, Save.V5.Spawn saved)
     {
         Spawn? current = sender?.GetInfo().Spawn?.FirstOrDefault(spawn => (int)spawn.SpawnType == saved.SpawnType);
-        return current?.EntityID == saved.EntityID || !IsAwaited(node, saved.EntityID)
+        return current is { EntityID: var marker } && (marker == saved.EntityID || IsAwaited(node, marker))
             ? current
-            : GetMarkers(quest).FirstOrDefault(marker => marker.EntityID == saved.EntityID);
+            : GetMarkers(quest).FirstOrDefault(other => other.EntityID == saved.EntityID) ?? current;
     }
 
     // An update may have added a marker before the player's current node. If the quest now waits for this marker and for no other that it

@@ -58,9 +58,12 @@ public sealed class UpdatedTablesTests
     }
 
     [Theory]
-    [InlineData(false)] // the update has added the marker
-    [InlineData(true)] // the update has reused the ID of the node that had placed the marker
-    public async Task After_an_update_a_quest_places_the_marker_for_which_it_waits(bool isSaved)
+    [InlineData(false, false, false)] // the update has added the marker
+    [InlineData(true, false, false)] // the update has reused the ID of the node that had placed the marker
+    [InlineData(true, true, false)]
+    [InlineData(true, false, true)] // the update has replaced this node by one with another ID
+    public async Task After_an_update_a_quest_places_the_marker_for_which_it_waits_now_or_after_a_dialogue(
+        bool isSaved, bool talksFirst, bool isDeleted)
     {
         (uint quest, uint node, string marker, uint other) = (
             from story in World.Story.Quests
@@ -70,7 +73,10 @@ public sealed class UpdatedTablesTests
             from sender in story.Nodes
             where sender.Type == (int)NodeTypeEnum.AddSpawn && sender.EntityID != condition.EntityID
             where sender.Count == (int)SpawnTypeEnum.Interactive
-            select (story.LocalID, wait.LocalID, condition.EntityID, sender.LocalID)).First();
+            let talk = story.Nodes.FirstOrDefault(node => node.Type == (int)NodeTypeEnum.Menu)
+            where talk is not null
+            select (story.LocalID, (talksFirst ? talk : wait).LocalID, condition.EntityID, sender.LocalID)).First();
+        if (isDeleted) other = ushort.MaxValue - 1;
         Save.V16.Quest saved = record.Quests.Single(saved => saved.ID == quest);
         saved.Current = node;
         saved.State = (int)QuestStateEnum.Active;
@@ -86,11 +92,18 @@ public sealed class UpdatedTablesTests
                 SpawnCount = 1,
                 SpawnPositions = { new Save.Position(0, 0) },
             });
+            record.Map.CurrentMap.Quests.Clear();
+            record.Map.CurrentMap.Quests.Add(
+                new Save.V5.QuestChip(marker, false, new(0, 0), IDResolver.GetUID((ushort)quest, (ushort)other), "", false));
         }
 
         await LoginAsync();
 
-        Assert.Equal([marker], game.Player.Quests.Find((int)quest)!.Info.Spawn!.Select(spawn => spawn.EntityID));
+        Spawn placed = Assert.Single(game.Player.Quests.Find((int)quest)!.Info.Spawn!);
+        Assert.Equal((marker, false), (placed.EntityID, placed.NodeID == other)); // otherwise, the quest could not remove the marker
+        if (!isSaved) return;
+        QuestChip chip = Assert.Single(game.Player.Map.MapInfo!.Quests);
+        Assert.Equal((marker, IDResolver.GetUID((ushort)quest, placed.NodeID)), (chip.Key, chip.SpawnerID));
     }
 
     [Fact]
