@@ -20,13 +20,20 @@ public static partial class Data
         var map = new MapInfo(
             record.Key, record.CurrentFuel, record.ReservedCarIndex, location.MovementCost, LoadPosition(record.PlayerPosition),
             stuff.GetLocationSettings(record.Key));
-        map.Quests.AddRange(record.Quests.Select(chip => LoadQuestChip(chip, quests)));
         map.Monsters.AddRange(
             from chip in record.Monsters
             let squad = SavedSquads.Find(chip, stuff)
             where squad is not null // a marker without a squad is removed, because no battle would be possible there
             where map.Contains(LoadPosition(chip.Position)) // an update may have made the map smaller
             select LoadMonsterChip(chip, squad));
+
+        // If an update has put a wall in the cell of a marker, the player could not reach it, so it moves to a free cell. Such markers are
+        // added last, when the cells of all other objects are occupied.
+        foreach (Save.V5.QuestChip chip in record.Quests.OrderByDescending(chip => map.IsPassable(LoadPosition(chip.Position))))
+        {
+            Int2 cell = LoadPosition(chip.Position);
+            map.Quests.Add(LoadQuestChip(chip, map.IsPassable(cell) ? cell : map.FindFreeCell(near: cell), quests));
+        }
 
         // Checks whether the car is now in a wall or outside the map, because the map may have changed since the last login.
         map.Corrupted = !map.IsPassable(map.PlayerPosition);
@@ -49,7 +56,7 @@ public static partial class Data
 
     // Restores a marker of a quest. An update may have renamed it or moved it to another node of the quest. The quest has already restored
     // its own list of markers (QuestsFactory), and this one must match it. Otherwise, the quest could neither react to it nor remove it.
-    private static QuestChip LoadQuestChip(Save.V5.QuestChip chip, Quests quests)
+    private static QuestChip LoadQuestChip(Save.V5.QuestChip chip, Int2 cell, Quests quests)
     {
         ushort quest = IDResolver.GetQuestID(chip.SpawnerID);
         ushort node = IDResolver.GetNodeID(chip.SpawnerID);
@@ -59,7 +66,7 @@ public static partial class Data
             orderby spawn.EntityID == chip.Key descending, spawn.NodeID == node descending
             select spawn).FirstOrDefault();
         return new QuestChip(
-            current?.EntityID ?? chip.Key, chip.Behaviour, chip.IsHidden, chip.Impassible, LoadPosition(chip.Position),
+            current?.EntityID ?? chip.Key, chip.Behaviour, chip.IsHidden, chip.Impassible, cell,
             current is null ? chip.SpawnerID : IDResolver.GetUID(quest, current.NodeID));
     }
 

@@ -54,6 +54,16 @@ public sealed partial class MapInfo(
     /// <summary>Whether the cell is on the map and not a wall.</summary>
     public bool IsPassable(Int2 cell) => Contains(cell) && patencyMatrix[cell.x, cell.y] != Wall;
 
+    /// <summary>
+    /// Returns a passable cell near the given one, without the car and other objects. If there is none, returns the given cell.
+    /// </summary>
+    public Int2 FindFreeCell(Int2 near)
+    {
+        HashSet<Int2> occupied = [PlayerPosition, .. GetAllChips.Select(chip => chip.Position)];
+        return Cells.Where(cell => IsPassable(cell) && !occupied.Contains(cell)).DefaultIfEmpty(near)
+            .MinBy(cell => Math.Abs(cell.x - near.x) + Math.Abs(cell.y - near.y));
+    }
+
     public Int2[] GetNeighbors(Int2 cell) => MapHelper.GetNeighbors(cell.x, cell.y, Columns, Rows);
 
     /// <summary>The first monster in a neighbouring cell. A monster in the cell itself does not count.</summary>

@@ -214,6 +214,28 @@ public sealed class LoadingTests
         Assert.Equal((true, false), (map.IsPassable(map.PlayerPosition), map.Corrupted));
     }
 
+    [Fact]
+    public async Task Quest_markers_in_a_wall_of_a_changed_map_are_moved_to_free_cells()
+    {
+        Save.V5.CurrentMap saved = record.Map.CurrentMap;
+        var empty = new MapInfo(saved.Key, 0, 0, 0, default, game.Stuff.GetLocationSettings(saved.Key));
+        IEnumerable<Int2> open = empty.Cells.Where(empty.IsPassable).OrderBy(cell => cell.x + cell.y);
+        Save.Position[] nearest = [.. open.Take(3).Select(cell => new Save.Position(cell.x, cell.y))];
+        Save.V5.QuestChip marker = saved.Quests.Single();
+        marker.Position = new(0, 0);
+        saved.Quests.Add(marker.Clone());
+        saved.Quests.Add(new Save.V5.QuestChip(marker) { Position = nearest[0] });
+        saved.Monsters[0].Position = nearest[1];
+        saved.PlayerPosition = nearest[2];
+        record.BattleProcessor = null;
+
+        await LoginAsync();
+
+        MapInfo map = game.Player.Map.Current!;
+        Int2[] occupied = [map.PlayerPosition, .. map.GetAllChips.Select(chip => chip.Position)];
+        Assert.Equal(5, occupied.Distinct().Count(map.IsPassable));
+    }
+
     /// <summary>The client cannot drive if it finds monsters outside the map.</summary>
     [Fact]
     public async Task Monsters_outside_a_changed_map_are_removed()

@@ -95,7 +95,9 @@ public sealed partial class FullRecord
             if (open == 2)
             {
                 uint spawner = IDResolver.GetUID((ushort)saved.ID, node.ID);
-                record.Map.CurrentMap.Quests.Add(new Save.V5.QuestChip(spawn.EntityID, true, new(open, 2), spawner, "stand", true));
+                Save.Position car = record.Map.CurrentMap.PlayerPosition;
+                record.Map.CurrentMap.Quests.Add(
+                    new Save.V5.QuestChip(spawn.EntityID, true, new(car.X, car.Y + 2), spawner, "stand", true));
                 record.Map.CurrentMap.Monsters[0].SpawnerID = spawner;
             }
         }

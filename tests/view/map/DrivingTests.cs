@@ -391,14 +391,15 @@ public sealed class DrivingTests
         {
             var here = seed.Player.Map.MapInfo!;
             here.PlayerPosition = car;
-            here.Quests.Add(new("chip_bell", "question", false, false, new(car.x, car.y + 40), IDResolver.GetUID(1691, 3)));
+            Int2 goal = here.Cells.Last(cell => cell.x == car.x && here.IsPassable(cell));
+            here.Quests.Add(new("chip_bell", "question", false, false, goal, IDResolver.GetUID(1691, 3)));
         });
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1691, "quest_1691_title", "quest_1691_log_start", MapVisit.Plains));
         game.Stage.RunFor(0.2);
         Assert.False(CarArrow(game).Owner.ActiveInHierarchy);
 
         Vector2 middle = game.PointOf(car);
-        for (int drags = 0; drags < 3; drags++) game.Stage.Drag(middle, middle + new Vector2(0, drag));
+        for (int drags = 0; drags < 2; drags++) game.Stage.Drag(middle, middle + new Vector2(0, drag));
         game.Stage.RunFor(1);
         game.Stage.Picture($"map-arrows-{angleToCar}");
 
