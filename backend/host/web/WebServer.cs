@@ -60,10 +60,10 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
             await application.StartAsync();
             return new WebServer(application);
         }
-        catch (Exception error) when (error is SocketException || error.InnerException is AddressInUseException)
+        catch (Exception error) when (error.GetBaseException() is SocketException cause)
         {
             await application.DisposeAsync();
-            throw new HostStartException($"Cannot listen on {address}: {(error.InnerException ?? error).Message}", error);
+            throw new HostStartException($"Cannot listen on {address}: {cause.Message}", error);
         }
     }
 
