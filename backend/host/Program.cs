@@ -26,7 +26,7 @@ internal static class Program
         {
             var environment = Environment.GetEnvironmentVariables().Cast<DictionaryEntry>()
                 .Select(variable => KeyValuePair.Create((string)variable.Key, (string?)variable.Value));
-            HostSettings settings = SettingsReader.Read(arguments[command.Length..], environment, command.Length);
+            HostSettings settings = SettingsReader.Read(arguments, environment, command.Length);
             if (command is []) return await RunAsync(settings) ? 0 : 1;
 
             Print(await OperatorCommand.ExecuteAsync(command, settings));

@@ -13,20 +13,19 @@ public static class SettingsReader
     private const string EnvironmentPrefix = "CINDERLOT_HOST_";
     private const string FileKey = "settings";
 
-    /// <param name="arguments">The arguments of the program, without the words of a command.</param>
+    /// <param name="arguments">The arguments of the program.</param>
     /// <param name="environment">The environment variables.</param>
-    /// <param name="commandLength">The number of words before the arguments, such as 2 for <c>block 12</c>.</param>
+    /// <param name="start">The index of the first setting, after the words of a command such as <c>block 12</c>.</param>
     public static HostSettings Read(
-        IReadOnlyList<string> arguments, IEnumerable<KeyValuePair<string, string?>> environment, int commandLength = 0)
+        IReadOnlyList<string> arguments, IEnumerable<KeyValuePair<string, string?>> environment, int start = 0)
     {
         var given = new Dictionary<string, string?>(StringComparer.OrdinalIgnoreCase);
         foreach ((string name, string? value) in environment)
             if (name.StartsWith(EnvironmentPrefix, StringComparison.Ordinal)) given[Key(name[EnvironmentPrefix.Length..])] = value;
 
-        for (int i = 0; i < arguments.Count; i++)
+        for (int i = start; i < arguments.Count; i++)
         {
-            if (!IsName(arguments[i]))
-                throw new HostStartException($"Argument {commandLength + i + 1} must be the name of a setting, such as --data");
+            if (!IsName(arguments[i])) throw new HostStartException($"Argument {i + 1} must be the name of a setting, such as --data");
 
             if (arguments[i].Split('=', 2) is [var name, var value])
             {
