@@ -92,11 +92,7 @@ public static partial class Data
     private static Enemy? LoadEnemy(Save.V12.FightCreature record, ABTesting abTesting, IStuff stuff)
     {
         if (record.MapEnemyInfo is not { } monster)
-        {
-            return record.ArenaEnemyInfo is { } opponent && SkillFactory.Validate(opponent.Skills, stuff)
-                ? new Enemy(opponent, stuff)
-                : null;
-        }
+            return record.ArenaEnemyInfo is { } hero && SkillFactory.Validate(hero.Skills, stuff) ? new Enemy(hero, stuff) : null;
 
         MonsterParamTable? row = stuff.Get<MonsterParamTable>(MonsterSquads.BalanceSuffix(abTesting)).Find(monster.Key);
         return row is null ? null : new Enemy(stuff, row, abTesting, record.Id, monster.IsBoss);

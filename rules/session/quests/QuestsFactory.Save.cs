@@ -75,13 +75,9 @@ public static partial class QuestsFactory
             IgnoreAnalytic = true,
         };
 
-        // The quest editor reuses the IDs of deleted nodes. If the node now waits for a different event than the saved one, the battle
-        // comes from the node and not from the record.
+        // The quest editor reuses the IDs of deleted nodes, so the node may now wait for a different event than the saved one.
         if (entered.Dialogue is null != saved.Dialogue is null || entered.Battle is null != saved.Battle is null)
-        {
             info.IsActive = entered.IsActive;
-            info.Battle = entered.Battle;
-        }
 
         info.SetAddedRewardItems(saved.RewardItems.Select(item => ItemFactory.Create(item, stuff)));
         info.SetAddedRewardCurrencies(saved.RewardCurrencies.ToDictionary(pair => (CurrencyEnum)pair.Key, pair => pair.Value));
@@ -92,10 +88,9 @@ public static partial class QuestsFactory
     // Restores the battle that a saved quest requires. If the saved squad no longer exists, or if only a threat level was saved, the battle
     // comes from the quest graph, which may have been corrected.
     private static BattleInfo? GetBattle(Graph.INode node, Save.Battle? saved, IStuff stuff) =>
-        saved is null || node is not Graph.BattleNode fight ? null
-        : saved.EnemyID != "" && SavedSquads.IsKnown(saved.EnemyID, stuff)
+        node is Graph.BattleNode fight && saved is { EnemyID: not "" } && SavedSquads.IsKnown(saved.EnemyID, stuff)
             ? new BattleInfo(saved.EnemyID, fight.BackgroundKey, fight.EnrageKey)
-            : fight.GetInfo().Battle;
+            : node.GetInfo().Battle;
 
     // Restores the objects that a saved quest has placed in locations. An update may have renamed a marker or moved it within its location.
     // The quest then waits for the new marker, so the player must find this one and not the saved one. If the update has moved the marker
