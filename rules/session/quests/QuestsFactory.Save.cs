@@ -115,10 +115,15 @@ public static partial class QuestsFactory
     private static Spawn? FindCurrentSpawn(Graph.IQuest quest, Graph.INode node, Graph.INode? sender, Save.V5.Spawn saved)
     {
         Spawn? current = sender?.GetInfo().Spawn?.FirstOrDefault(spawn => (int)spawn.SpawnType == saved.SpawnType);
-        return current is { EntityID: var marker } && (marker == saved.EntityID || IsAwaited(node, marker))
-            ? current
-            : GetMarkers(quest).FirstOrDefault(other => other.EntityID == saved.EntityID) ?? current;
+        bool isCurrent = current is { EntityID: var marker }
+            && (marker == saved.EntityID || IsAwaited(node, marker) || IsRenamed(node, current, saved));
+        return isCurrent ? current : GetMarkers(quest).FirstOrDefault(other => other.EntityID == saved.EntityID) ?? current;
     }
+
+    // A marker that has kept its cell was only renamed, even if another node of the quest still places a marker with the old name.
+    private static bool IsRenamed(Graph.INode node, Spawn current, Save.V5.Spawn saved) =>
+        current.SpawnPositions.Select(cell => (cell.X, cell.Y)).SequenceEqual(saved.SpawnPositions.Select(cell => (cell.X, cell.Y)))
+        && !IsAwaited(node, saved.EntityID);
 
     // An update may have added a marker before the player's current node. If the quest now waits for this marker and for no other that it
     // has placed, adds it to the record, because the quest could otherwise never continue.

@@ -106,6 +106,42 @@ public sealed class UpdatedTablesTests
         Assert.Equal((marker, IDResolver.GetUID((ushort)quest, placed.NodeID)), (chip.Key, chip.SpawnerID));
     }
 
+    /// <summary>In both cases, another node of the quest still places a marker with the old name.</summary>
+    [Theory]
+    [InlineData(false)] // the player is in a dialogue
+    [InlineData(true)]
+    public async Task A_renamed_marker_keeps_its_old_name_only_if_the_quest_still_waits_for_it(bool isAwaited)
+    {
+        (Lib.Storage.Quests.IQuest quest, Spawn[] markers) = (
+            from story in game.Stuff.Quests
+            let placed = story.Values.SelectMany(node => node.GetInfo().Spawn ?? Enumerable.Empty<Spawn>())
+                .Where(spawn => spawn.SpawnType == SpawnTypeEnum.Interactive).DistinctBy(spawn => spawn.EntityID).ToArray()
+            where placed.Length > 1
+            select (story, placed)).First();
+        (Spawn renamed, Spawn other) = (markers[0], markers[1]);
+        var visit = new Entities();
+        visit.SetAction(EventID.InteractiveReached.LocalID, other.EntityID);
+        Save.V16.Quest saved = record.Quests.Single(saved => saved.ID == quest.ID);
+        saved.Current = quest.Values.First(node =>
+            isAwaited ? node.HasNext(visit) && !node.HasNext(new Entities()) : node is Lib.Storage.Quests.DialogueNode).ID;
+        saved.State = (int)QuestStateEnum.Active;
+        saved.Spawns.Clear();
+        saved.Spawns.Add(new Save.V5.Spawn
+        {
+            ID = renamed.NodeID,
+            EntityID = other.EntityID,
+            LocationID = renamed.LocationID,
+            SpawnType = (int)SpawnTypeEnum.Interactive,
+            SpawnCount = 1,
+            SpawnPositions = { renamed.SpawnPositions.Select(cell => new Save.Position(cell.X, cell.Y)) },
+        });
+
+        await LoginAsync();
+
+        Spawn restored = Assert.Single(game.Player.Quests.Find(quest.ID)!.Info.Spawn!);
+        Assert.Equal((isAwaited ? other : renamed).EntityID, restored.EntityID);
+    }
+
     [Fact]
     public async Task After_an_update_the_workshop_has_all_rarities_of_its_level_and_the_shop_offers_only_what_can_still_be_bought()
     {
