@@ -55,11 +55,11 @@ public sealed partial class MapInfo(
     public bool IsPassable(Int2 cell) => Contains(cell) && patencyMatrix[cell.x, cell.y] != Wall;
 
     /// <summary>
-    /// Returns a passable cell near the given one, without the car and other objects. If there is none, returns the given cell.
+    /// Returns a passable cell near the given one, without the car, the exit and other objects. If there is none, returns the given cell.
     /// </summary>
     public Int2 FindFreeCell(Int2 near)
     {
-        HashSet<Int2> occupied = [PlayerPosition, .. GetAllChips.Select(chip => chip.Position)];
+        HashSet<Int2> occupied = [PlayerPosition, RecallPosition, .. GetAllChips.Select(chip => chip.Position)];
         return Cells.Where(cell => IsPassable(cell) && !occupied.Contains(cell)).DefaultIfEmpty(near)
             .MinBy(cell => Math.Abs(cell.x - near.x) + Math.Abs(cell.y - near.y));
     }

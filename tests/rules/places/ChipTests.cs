@@ -71,6 +71,10 @@ public sealed class ChipTests
         Assert.Equal(new Int2(column, 0), Sketch.Draw([row]).FindSafePlayerPosition());
 
     [Fact]
+    public void A_marker_in_a_wall_is_not_moved_to_the_recall_chip_because_the_recall_chip_would_hide_it() =>
+        Assert.Equal(new Int2(1, 0), Sketch.Draw(["C.#R."]).FindFreeCell(near: new Int2(2, 0)));
+
+    [Fact]
     public void Dropped_equipment_gets_the_best_mods_that_its_rarity_allows()
     {
         IStuff stuff = World.Stuff;
