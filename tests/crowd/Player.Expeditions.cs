@@ -34,6 +34,7 @@ internal sealed partial class Player
 
     private async Task TravelAsync(MapInfoResponse map)
     {
+        idleSince = backend.Now; // if he plays only a few minutes a day, an expedition can take longer than LongestWait
         var roads = new Roads(map, state.CarStat(CarStatsEnum.Engine));
         if (state.ActiveQuest is { InBattle: true } || roads.IsGuarded(map.PlayerPosition.ToCell()))
         {
