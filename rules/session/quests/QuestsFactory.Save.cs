@@ -117,7 +117,11 @@ public static partial class QuestsFactory
         Spawn? current = sender?.GetInfo().Spawn?.FirstOrDefault(spawn => (int)spawn.SpawnType == saved.SpawnType);
         bool isCurrent = current is { EntityID: var marker }
             && (marker == saved.EntityID || IsAwaited(node, marker) || IsRenamed(node, current, saved));
-        return isCurrent ? current : GetMarkers(quest).FirstOrDefault(other => other.EntityID == saved.EntityID) ?? current;
+        if (isCurrent) return current;
+
+        // The stage of a quest never decreases, so a node with a higher stage cannot have placed the saved marker.
+        return GetMarkers(quest).FirstOrDefault(other => other.EntityID == saved.EntityID && quest[other.NodeID].Stage <= node.Stage)
+            ?? current;
     }
 
     // A marker that has kept its cell was only renamed, even if another node of the quest still places a marker with the old name.

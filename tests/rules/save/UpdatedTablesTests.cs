@@ -106,11 +106,12 @@ public sealed class UpdatedTablesTests
         Assert.Equal((marker, IDResolver.GetUID((ushort)quest, placed.NodeID)), (chip.Key, chip.SpawnerID));
     }
 
-    /// <summary>In both cases, another node of the quest still places a marker with the old name.</summary>
+    /// <summary>In all cases, a later node of the quest still places a marker with the old name.</summary>
     [Theory]
-    [InlineData(false)] // the player is in a dialogue
-    [InlineData(true)]
-    public async Task A_renamed_marker_keeps_its_old_name_only_if_the_quest_still_waits_for_it(bool isAwaited)
+    [InlineData(false, false)] // the player is in a dialogue
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public async Task A_renamed_marker_keeps_its_old_name_only_if_the_quest_still_waits_for_it(bool isAwaited, bool isMoved)
     {
         (Lib.Storage.Quests.IQuest quest, Spawn[] markers) = (
             from story in game.Stuff.Quests
@@ -133,7 +134,7 @@ public sealed class UpdatedTablesTests
             LocationID = renamed.LocationID,
             SpawnType = (int)SpawnTypeEnum.Interactive,
             SpawnCount = 1,
-            SpawnPositions = { renamed.SpawnPositions.Select(cell => new Save.Position(cell.X, cell.Y)) },
+            SpawnPositions = { renamed.SpawnPositions.Select(cell => new Save.Position(isMoved ? cell.X + 1 : cell.X, cell.Y)) },
         });
 
         await LoginAsync();
