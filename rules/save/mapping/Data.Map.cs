@@ -56,6 +56,7 @@ public static partial class Data
 
     // Restores a marker of a quest. An update may have renamed it or moved it to another node of the quest. The quest has already restored
     // its own list of markers (QuestsFactory), and this one must match it. Otherwise, the quest could neither react to it nor remove it.
+    // The cell comes first, because another marker of the quest may still have the old name.
     private static QuestChip LoadQuestChip(Save.V5.QuestChip chip, Int2 cell, Quests quests)
     {
         ushort quest = IDResolver.GetQuestID(chip.SpawnerID);
@@ -63,7 +64,8 @@ public static partial class Data
         Spawn? current = (
             from spawn in quests.Find(quest)?.Info.Spawn?.AsEnumerable() ?? []
             where spawn.EntityID == chip.Key || spawn.NodeID == node
-            orderby spawn.EntityID == chip.Key descending, spawn.NodeID == node descending
+            let isSameCell = spawn.SpawnPositions.Any(place => new Int2(place.X, place.Y) == LoadPosition(chip.Position))
+            orderby isSameCell descending, spawn.EntityID == chip.Key descending, spawn.NodeID == node descending
             select spawn).FirstOrDefault();
         return new QuestChip(
             current?.EntityID ?? chip.Key, chip.Behaviour, chip.IsHidden, chip.Impassible, cell,

@@ -144,6 +144,43 @@ public sealed class UpdatedTablesTests
     }
 
     [Fact]
+    public async Task If_an_update_renames_one_of_two_markers_with_the_same_name_the_map_shows_both()
+    {
+        (Lib.Storage.Quests.IQuest quest, Spawn[] markers) = (
+            from story in game.Stuff.Quests
+            let placed = story.Values.SelectMany(node => node.GetInfo().Spawn ?? Enumerable.Empty<Spawn>())
+                .Where(spawn => spawn.SpawnType == SpawnTypeEnum.Interactive).DistinctBy(spawn => spawn.EntityID).Take(2).ToArray()
+            where placed.Length == 2
+            select (story, placed)).First();
+        Save.V16.Quest saved = record.Quests.Single(saved => saved.ID == quest.ID);
+        saved.Current = quest.Values.First(node => node is Lib.Storage.Quests.DialogueNode).ID;
+        saved.State = (int)QuestStateEnum.Active;
+        saved.Spawns.Clear();
+        record.Map.CurrentMap.Quests.Clear();
+        foreach (Spawn marker in markers)
+        {
+            Save.Position cell = new(marker.SpawnPositions[0].X, marker.SpawnPositions[0].Y);
+            saved.Spawns.Add(new Save.V5.Spawn
+            {
+                ID = marker.NodeID,
+                EntityID = markers[1].EntityID,
+                LocationID = marker.LocationID,
+                SpawnType = (int)SpawnTypeEnum.Interactive,
+                SpawnCount = 1,
+                SpawnPositions = { cell },
+            });
+            record.Map.CurrentMap.Quests.Add(
+                new Save.V5.QuestChip(markers[1].EntityID, false, cell, IDResolver.GetUID(quest.ID, marker.NodeID), "", false));
+        }
+
+        await LoginAsync();
+
+        Assert.Equal(
+            markers.Select(marker => (marker.EntityID, IDResolver.GetUID(quest.ID, marker.NodeID))).Order(),
+            game.Player.Map.MapInfo!.Quests.Select(chip => (chip.Key, chip.SpawnerID)).Order());
+    }
+
+    [Fact]
     public async Task After_an_update_the_workshop_has_all_rarities_of_its_level_and_the_shop_offers_only_what_can_still_be_bought()
     {
         record.Workshop.Level = game.Stuff.GlobalVariables.Craft.RareUnlock;
