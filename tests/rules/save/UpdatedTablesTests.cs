@@ -28,15 +28,7 @@ public sealed class UpdatedTablesTests
             select (sender.ID, spawn)).First();
         Save.V16.Quest story = record.Quests.Single(saved => saved.ID == quest);
         story.Spawns.Clear();
-        story.Spawns.Add(new Save.V5.Spawn
-        {
-            ID = marker.NodeID,
-            EntityID = "renamed",
-            LocationID = savedLocation,
-            SpawnType = (int)marker.SpawnType,
-            SpawnCount = 1,
-            SpawnPositions = { new Save.Position(0, 0) },
-        });
+        story.Spawns.Add(SavedMarker(marker.NodeID, "renamed", savedLocation, new Save.Position(0, 0)));
         uint spawner = IDResolver.GetUID(quest, marker.NodeID);
         record.Map.CurrentMap.Quests.Add(new Save.V5.QuestChip("renamed", false, new(0, 0), spawner, "", false));
         Save.V16.Quest talk = record.Quests.First(saved => saved.Dialogue is not null);
@@ -83,15 +75,7 @@ public sealed class UpdatedTablesTests
         saved.Spawns.Clear();
         if (isSaved)
         {
-            saved.Spawns.Add(new Save.V5.Spawn
-            {
-                ID = other,
-                EntityID = marker,
-                LocationID = record.Map.CurrentMap.Key,
-                SpawnType = (int)SpawnTypeEnum.Interactive,
-                SpawnCount = 1,
-                SpawnPositions = { new Save.Position(0, 0) },
-            });
+            saved.Spawns.Add(SavedMarker(other, marker, record.Map.CurrentMap.Key, new Save.Position(0, 0)));
             record.Map.CurrentMap.Quests.Clear();
             record.Map.CurrentMap.Quests.Add(
                 new Save.V5.QuestChip(marker, false, new(0, 0), IDResolver.GetUID((ushort)quest, (ushort)other), "", false));
@@ -113,13 +97,7 @@ public sealed class UpdatedTablesTests
     [InlineData(true, false)]
     public async Task A_renamed_marker_keeps_its_old_name_only_if_the_quest_still_waits_for_it(bool isAwaited, bool isMoved)
     {
-        (Lib.Storage.Quests.IQuest quest, Spawn[] markers) = (
-            from story in game.Stuff.Quests
-            let placed = story.Values.SelectMany(node => node.GetInfo().Spawn ?? Enumerable.Empty<Spawn>())
-                .Where(spawn => spawn.SpawnType == SpawnTypeEnum.Interactive).DistinctBy(spawn => spawn.EntityID).ToArray()
-            where placed.Length > 1
-            select (story, placed)).First();
-        (Spawn renamed, Spawn other) = (markers[0], markers[1]);
+        (Lib.Storage.Quests.IQuest quest, Spawn renamed, Spawn other) = FindTwoMarkers();
         var visit = new Entities();
         visit.SetAction(EventID.InteractiveReached.LocalID, other.EntityID);
         Save.V16.Quest saved = record.Quests.Single(saved => saved.ID == quest.ID);
@@ -127,15 +105,8 @@ public sealed class UpdatedTablesTests
             isAwaited ? node.HasNext(visit) && !node.HasNext(new Entities()) : node is Lib.Storage.Quests.DialogueNode).ID;
         saved.State = (int)QuestStateEnum.Active;
         saved.Spawns.Clear();
-        saved.Spawns.Add(new Save.V5.Spawn
-        {
-            ID = renamed.NodeID,
-            EntityID = other.EntityID,
-            LocationID = renamed.LocationID,
-            SpawnType = (int)SpawnTypeEnum.Interactive,
-            SpawnCount = 1,
-            SpawnPositions = { renamed.SpawnPositions.Select(cell => new Save.Position(isMoved ? cell.X + 1 : cell.X, cell.Y)) },
-        });
+        IEnumerable<Save.Position> cells = renamed.SpawnPositions.Select(cell => new Save.Position(isMoved ? cell.X + 1 : cell.X, cell.Y));
+        saved.Spawns.Add(SavedMarker(renamed.NodeID, other.EntityID, renamed.LocationID, cells));
 
         await LoginAsync();
 
@@ -146,12 +117,8 @@ public sealed class UpdatedTablesTests
     [Fact]
     public async Task If_an_update_renames_one_of_two_markers_with_the_same_name_the_map_shows_both()
     {
-        (Lib.Storage.Quests.IQuest quest, Spawn[] markers) = (
-            from story in game.Stuff.Quests
-            let placed = story.Values.SelectMany(node => node.GetInfo().Spawn ?? Enumerable.Empty<Spawn>())
-                .Where(spawn => spawn.SpawnType == SpawnTypeEnum.Interactive).DistinctBy(spawn => spawn.EntityID).Take(2).ToArray()
-            where placed.Length == 2
-            select (story, placed)).First();
+        (Lib.Storage.Quests.IQuest quest, Spawn renamed, Spawn other) = FindTwoMarkers();
+        Spawn[] markers = [renamed, other];
         Save.V16.Quest saved = record.Quests.Single(saved => saved.ID == quest.ID);
         saved.Current = quest.Values.First(node => node is Lib.Storage.Quests.DialogueNode).ID;
         saved.State = (int)QuestStateEnum.Active;
@@ -160,17 +127,9 @@ public sealed class UpdatedTablesTests
         foreach (Spawn marker in markers)
         {
             Save.Position cell = new(marker.SpawnPositions[0].X, marker.SpawnPositions[0].Y);
-            saved.Spawns.Add(new Save.V5.Spawn
-            {
-                ID = marker.NodeID,
-                EntityID = markers[1].EntityID,
-                LocationID = marker.LocationID,
-                SpawnType = (int)SpawnTypeEnum.Interactive,
-                SpawnCount = 1,
-                SpawnPositions = { cell },
-            });
+            saved.Spawns.Add(SavedMarker(marker.NodeID, other.EntityID, marker.LocationID, cell));
             record.Map.CurrentMap.Quests.Add(
-                new Save.V5.QuestChip(markers[1].EntityID, false, cell, IDResolver.GetUID(quest.ID, marker.NodeID), "", false));
+                new Save.V5.QuestChip(other.EntityID, false, cell, IDResolver.GetUID(quest.ID, marker.NodeID), "", false));
         }
 
         await LoginAsync();
@@ -277,6 +236,24 @@ public sealed class UpdatedTablesTests
 
         Assert.True(game.Player.DailyQuests.Week!.Score > 0);
     }
+
+    private static Save.V5.Spawn SavedMarker(uint node, string name, string location, params IEnumerable<Save.Position> cells) => new()
+    {
+        ID = node,
+        EntityID = name,
+        LocationID = location,
+        SpawnType = (int)SpawnTypeEnum.Interactive,
+        SpawnCount = 1,
+        SpawnPositions = { cells },
+    };
+
+    /// <summary>Finds a quest that places two markers with different names.</summary>
+    private (Lib.Storage.Quests.IQuest Quest, Spawn First, Spawn Second) FindTwoMarkers() => (
+        from quest in game.Stuff.Quests
+        let markers = quest.Values.SelectMany(node => node.GetInfo().Spawn ?? Enumerable.Empty<Spawn>())
+            .Where(spawn => spawn.SpawnType == SpawnTypeEnum.Interactive).DistinctBy(spawn => spawn.EntityID).ToArray()
+        where markers.Length > 1
+        select (quest, markers[0], markers[1])).First();
 
     private Task LoginAsync()
     {
