@@ -9,10 +9,13 @@ namespace Cinderlot.Engine.Ui;
 public class InputField : Selectable, IDragHandler
 {
     private const float BlinkSeconds = 0.53f;
+    private const double DoubleClickSeconds = 0.5;
 
     private readonly TextEditor editor = new();
     private string textBefore = "";
     private double lastEdit;
+    private double lastPress;
+    private bool selectsAll;
 
     /// <summary>Creates a field that rejects characters that the label's fonts do not contain.</summary>
     public InputField() => editor.CanShow = letter => Label?.CanShow($"{letter}") != false;
@@ -78,13 +81,21 @@ public class InputField : Selectable, IDragHandler
     {
         base.OnPointerDown(pointer);
         if (!IsInteractable) return;
+
+        // The first press on a number selects it, and so does a double click. Otherwise, the player would enter 12 if he types 2 into a
+        // field with 1.
+        double sinceLastPress = Stage.Clock.Real - lastPress;
+        selectsAll = Kind is InputKind.Integer or InputKind.Decimal && (!IsFocused || sinceLastPress < DoubleClickSeconds);
+        lastPress = Stage.Clock.Real;
         Select();
-        if (pointer is not null) PlaceCaret(pointer, select: false);
+        if (selectsAll) Edit(editor.SelectAll);
+        else if (pointer is not null) PlaceCaret(pointer, select: false);
     }
 
     public virtual void OnDrag(PointerEvent pointer)
     {
-        if (IsFocused) PlaceCaret(pointer, select: true);
+        // The number stays selected if the mouse moves during the press that has selected it.
+        if (IsFocused && !selectsAll) PlaceCaret(pointer, select: true);
     }
 
     protected override void OnShown()

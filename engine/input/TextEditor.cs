@@ -42,6 +42,8 @@ internal sealed class TextEditor
         if (!select) anchor = Caret;
     }
 
+    public void SelectAll() => (anchor, Caret) = (0, Text.Length);
+
     /// <summary>Replaces the selection with the allowed characters of a text. Does nothing if the text has only other characters.</summary>
     public void Insert(string typed)
     {
@@ -71,7 +73,7 @@ internal sealed class TextEditor
                 if (start == end) MoveTo(stroke.Key == Key.Delete ? Next() : Previous(), select: true);
                 Insert("");
                 break;
-            case Key.A when stroke.Control: (anchor, Caret) = (0, Text.Length); break;
+            case Key.A when stroke.Control: SelectAll(); break;
             case Key.C or Key.X when stroke.Control && start < end:
                 clipboard.Text = Text[start..end];
                 if (stroke.Key == Key.X) Insert("");

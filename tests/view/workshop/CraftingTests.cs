@@ -284,11 +284,37 @@ public sealed class CraftingTests
         void Type(string text, Key end)
         {
             game.Stage.Click(field);
-            game.Stage.Press(Key.Backspace);
             game.Stage.Type(text);
             game.Stage.Press(end);
             game.Stage.RunFor(0.1);
         }
+    }
+
+    [Theory]
+    [InlineData(0.5f, 0.5f, 1, 0, "2")]
+    [InlineData(0.1f, 0.9f, 1, 0, "2")] // the mouse moves during the click
+    [InlineData(0.9f, 0.1f, 1, 0, "2")]
+    [InlineData(0.9f, 0.9f, 2, 0.1, "2")] // a double click
+    [InlineData(0.9f, 0.9f, 2, 1, "12")]
+    [InlineData(0.1f, 0.1f, 2, 1, "21")]
+    public void The_first_click_on_the_amount_selects_it_and_a_later_click_places_the_caret(
+        float pressX, float releaseX, int clicks, double pause, string expected)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Set(ResourceEnum.Scrap, 1_000));
+        game.EnterWorkshop();
+        game.Do("workshop_label_tab_material");
+        game.Do("material_plate_common_name");
+        InputField field = game.Stage.Views<AmountFieldView>().Single().Get<InputField>()!;
+
+        for (int click = 0; click < clicks; click++)
+        {
+            game.Stage.Drag(field.ScreenPoint(pressX), field.ScreenPoint(releaseX));
+            game.Stage.RunFor(pause);
+        }
+
+        game.Stage.Type("2");
+
+        Assert.Equal(expected, field.Text);
     }
 
     [Fact]
