@@ -13,6 +13,12 @@ public interface IPriceItemViewModel
 
     /// <summary>Whether the player has too few of a crafting material in the price.</summary>
     IReadOnlyModelItem<bool> LacksMaterials { get; }
+
+    /// <summary>
+    /// Whether the player has enough crafting materials, but too little scrap, parts or electronics. He can get more of these by
+    /// disassembling items.
+    /// </summary>
+    IReadOnlyModelItem<bool> LacksScrap { get; }
 }
 
 /// <summary>View-model of a price. It is updated when the player's wallet changes. The caller of the factory must dispose it.</summary>
@@ -23,6 +29,7 @@ public sealed class PriceItemViewModel : BaseBindable, IPriceItemViewModel
     private readonly ModelItem<bool> canPayPrice = new(false);
     private readonly ModelItem<int> availableAmount = new(0);
     private readonly ModelItem<bool> lacksMaterials = new(false);
+    private readonly ModelItem<bool> lacksScrap = new(false);
     private readonly IWallet wallet;
 
     public PriceItemViewModel(IWallet wallet)
@@ -41,6 +48,8 @@ public sealed class PriceItemViewModel : BaseBindable, IPriceItemViewModel
     public IReadOnlyModelItem<int> AvailableAmount => availableAmount;
 
     public IReadOnlyModelItem<bool> LacksMaterials => lacksMaterials;
+
+    public IReadOnlyModelItem<bool> LacksScrap => lacksScrap;
 
     public void SetPrice(IPrice? newPrice)
     {
@@ -69,5 +78,7 @@ public sealed class PriceItemViewModel : BaseBindable, IPriceItemViewModel
         canPayPrice.Set(price.Value is { } shown && wallet.CanPay(shown, out times));
         availableAmount.Set(times);
         lacksMaterials.Set(price.Value?.PriceUnits.OfType<ICraftItemPriceUnit>().Any(unit => !wallet.CanPay(unit)) == true);
+        lacksScrap.Set(!lacksMaterials.Value && price.Value?.PriceUnits.OfType<IResourcePriceUnit>().Any(unit =>
+            unit.ResourceType is ResourceEnum.Scrap or ResourceEnum.Parts or ResourceEnum.ElectronicParts && !wallet.CanPay(unit)) == true);
     }
 }

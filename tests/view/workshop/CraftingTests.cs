@@ -159,19 +159,21 @@ public sealed class CraftingTests
     }
 
     [Theory]
-    [InlineData("workshop_label_tab_weapon", Rifle, "general_craft")]
-    [InlineData("workshop_label_tab_material", "material_plate_common_name", "workshop_itemcraft_craft_x1")]
-    [InlineData("workshop_label_tab_material", "material_plate_common_name", "workshop_itemcraft_craftmax")]
+    [InlineData("Russian", "workshop_label_tab_weapon", Rifle, "general_craft")]
+    [InlineData("Russian", "workshop_label_tab_material", "material_plate_common_name", "workshop_itemcraft_craft_x1")]
+    [InlineData("English", "workshop_label_tab_material", "material_plate_common_name", "workshop_itemcraft_craftmax")]
     public void If_the_player_cannot_pay_for_a_craft_the_button_is_disabled_and_shows_the_reason_after_a_click(
-        string tab, string design, string craft)
+        string language, string tab, string design, string craft)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Set(ResourceEnum.Scrap, 0));
+        game.Get<ISettingsModel>().SetLanguage(language);
         game.EnterWorkshop();
         game.Do(tab);
         game.Do(design);
         string label = game.Get<ILocalization>().GetText(craft);
         string explanation = game.Get<ILocalization>().GetText("not_enough_resources");
         int before = game.Stage.Texts().Count(text => text == explanation);
+        Assert.Contains(game.Get<ILocalization>().GetText("equipcraft_conditionscrap"), game.Stage.Texts());
         Assert.False(game.Stage.Labels().Single(each => each.Text == label).GetInParents<Button>()!.Interactable);
 
         game.Stage.Tap(craft);

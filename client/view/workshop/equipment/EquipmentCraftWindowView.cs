@@ -53,7 +53,7 @@ public sealed class EquipmentCraftWindowView : DefaultAnimatedView
 
         BindLocalized(ShowProduct, viewModel.Product);
         BindLocalized(ShowRarity, viewModel.Rarity);
-        BindLocalized(ShowTip, viewModel.Tip, viewModel.Price.LacksMaterials);
+        BindLocalized(ShowTip, viewModel.Tip, viewModel.Price.LacksMaterials, viewModel.Price.LacksScrap);
         Bind(viewModel.Stats, stats => statsView.BindStatIntevals(stats ?? []));
         BindToChangeCollection(viewModel.Mods, ShowSlots);
     }
@@ -94,7 +94,8 @@ public sealed class EquipmentCraftWindowView : DefaultAnimatedView
             EquipmentCraftWindowTipMessage.EmptyModSlots => "equipcraft_conditionmods",
             EquipmentCraftWindowTipMessage.RaritiesDoesNotMatch => "equipcraft_conditionrarity",
             EquipmentCraftWindowTipMessage.NotEnoughResources =>
-                viewModel.Price.LacksMaterials.Value ? "equipcraft_conditionmaterials" : "not_enough_resources",
+                viewModel.Price.LacksMaterials.Value ? "equipcraft_conditionmaterials"
+                : viewModel.Price.LacksScrap.Value ? "equipcraft_conditionscrap" : "not_enough_resources",
         });
         string kind = type switch
         {
