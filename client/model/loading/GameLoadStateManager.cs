@@ -42,6 +42,9 @@ public sealed class GameLoadStateManager(
 
     private void Load()
     {
+        // Deletes the reason for an earlier failure. Otherwise, the player would read it if the connection is lost during this attempt.
+        exceptionHolder.UpdateException(null);
+
         int load = ++newestLoad;
         loader.LoadAsync().ContinueWithCallbacks(
             player =>

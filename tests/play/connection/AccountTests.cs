@@ -465,6 +465,23 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void If_the_connection_is_lost_while_the_town_loads_the_player_does_not_read_about_an_earlier_rejected_login()
+    {
+        game.Await(game.Host.Backend.BlockAccountAsync(game.PlayerId));
+        game.RunUntil<IConnectionLostState>();
+        ChangeRecords(BlockOrUnblock);
+
+        game.Get<IAccountManager>().OnLogin += _ => game.Connection.Requests.Hold();
+        var window = game.Get<IConnectionLostViewModel>();
+        window.Reconnect();
+        game.RunUntil(() => game.Connection.Requests.IsHolding);
+        game.Connection.Cut();
+        game.RunUntil<IConnectionLostState>();
+
+        Assert.Equal(game.Get<ILocalization>().GetText("disconnected_message"), window.MessageText.Value);
+    }
+
+    [Fact]
     public void If_names_must_be_unique_players_who_register_in_the_same_second_get_different_names()
     {
         using var host = new TestHost(configure: settings => settings.UniqueNicknames = true);
