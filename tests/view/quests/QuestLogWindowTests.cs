@@ -77,7 +77,7 @@ public sealed class QuestLogWindowTests : IDisposable
 
         Quests.TryRemoveLog(4100);
         game.Stage.Picture("quest-log-none");
-        Assert.Contains("Nobody needs you. It will not last.", game.Stage.Texts());
+        Assert.Contains("Nobody needs you. Win a fight on the road, come home, and somebody will.", game.Stage.Texts());
     }
 
     private void AddQuest(
