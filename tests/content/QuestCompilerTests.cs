@@ -85,6 +85,7 @@ public sealed class QuestCompilerTests
         """ "Key": "yes", "VisibilityConditions": [{ "EventID": 12, "EntityID": "Soft", "Type": 5, "Value": 1 }]""",
         6, "cannot leave this dialogue")]
     [InlineData("\"EventID\": 10,", "\"EventID\": 4, \"EntityID\": \"7\", \"Type\": 5, \"Value\": 10,", 2, "never starts")]
+    [InlineData("\"EventID\": 10,", "\"EventID\": 11, \"EntityID\": \"7\",", 1, "players cannot talk about quest 7 at the outpost")]
     [InlineData("\"Key\": \"yes\"", """ "Key": "speech" """, 6, "has 101 characters")]
     [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "medkit", "Count": 5000 }]""", 10, "5,000 medkit is too much")]
     [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "Soft", "Count": 2000000000 }]""", 10, "2,000,000,000 Soft is too much")]

@@ -20,12 +20,31 @@ internal sealed class QuestWarnings(QuestSource source, IReadOnlyList<TextRow> t
 
     private readonly HashSet<string> sideQuests = keys["NPCQuest.QuestId"];
 
-    public IEnumerable<Mistake> Check() =>
+    public IEnumerable<Mistake> Check() => CheckNodes().Concat(CheckOffers());
+
+    private IEnumerable<Mistake> CheckNodes() =>
         from quest in visible
         let graph = new QuestGraph(quest)
         from node in quest.Nodes
         from text in Check(quest, node, graph).Concat(starts.Check(quest, node)).Concat(CheckWait(quest, node, graph))
         select source.At(node, $"quest {quest.LocalID}, node {node.LocalID}: {text.Trim()}") with { IsWarning = true };
+
+    /// <summary>Warns about quests that wait until the player talks about them at the outpost, although nobody there offers them.</summary>
+    private IEnumerable<Mistake> CheckOffers()
+    {
+        HashSet<string> awaited =
+        [
+            .. visible.SelectMany(quest => quest.Nodes).SelectMany(node => node.AllConditions)
+                .Where(condition => condition.WaitsFor(EventID.QuestActivated)).Select(condition => condition.EntityID),
+        ];
+        return
+            from quest in visible
+            let id = $"{quest.LocalID}"
+            where awaited.Contains(id) && !sideQuests.Contains(id)
+            let text = $"players cannot talk about quest {id} at the outpost, so quest_activated {id} never occurs. "
+                + "Add a row for the quest to tables/outpost/NPCQuest.csv"
+            select source.At(quest, text) with { IsWarning = true };
+    }
 
     private IEnumerable<string> Check(Quest quest, Node node, QuestGraph graph) => node.Kind switch
     {
