@@ -71,7 +71,7 @@ public sealed class QuestCompilerTests
     [InlineData("\"yard\"", "\"garden\"", 4, "no location \"garden\"")]
     [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 3, \"Y\": 1", 4, "is not a free cell")]
     [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 1, \"Y\": 2", 4, "is the exit")]
-    [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 4, \"Y\": 1", 4, "squads may appear")]
+    [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 4, \"Y\": 1", 4, "safe in yard.txt (line:column): 14:7")]
     [InlineData("\"npc\"", "\"npd\"", 6, "there is no \"npd\" in NPCKeys.csv. Is \"npc\" meant?")]
     [InlineData("\"line\"", "\"silence\"", 6, "there is no \"silence\" in texts")]
     [InlineData("\"squad\"", "\"sqad\"", 8, "there is no \"sqad\" in Squads.csv. Is \"squad\" meant?")]

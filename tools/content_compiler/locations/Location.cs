@@ -30,8 +30,13 @@ internal sealed class Location(string file, LocationSettingsResponse settings, i
 
     public bool IsOpen(Int2 cell) => cell.x >= 0 && cell.x < Columns && cell.y >= 0 && cell.y < Rows && this[cell] != ThreatLevelEnum.None;
 
-    public bool IsSafeAround(Int2 centre) =>
-        Cells.All(cell => this[cell] is ThreatLevelEnum.None or ThreatLevelEnum.Empty || !MapHelper.InRadius(cell, centre, SafeRadius));
+    public bool IsSafeAround(Int2 centre) => !ThreatsAround(centre).Any();
+
+    /// <summary>Returns the cells near <paramref name="centre"/> on which squads may appear.</summary>
+    public IEnumerable<Int2> ThreatsAround(Int2 centre) =>
+        from cell in Cells
+        where this[cell] is not (ThreatLevelEnum.None or ThreatLevelEnum.Empty) && MapHelper.InRadius(cell, centre, SafeRadius)
+        select cell;
 
     /// <summary>Returns the number of steps to every cell that a car can reach from <paramref name="origin"/>.</summary>
     public Dictionary<Int2, int> StepsFrom(Int2 origin)

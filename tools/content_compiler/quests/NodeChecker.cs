@@ -154,7 +154,15 @@ internal sealed class NodeChecker(
         {
             if (!location.IsOpen(cell)) yield return $"{cell} is not a free cell of {node.EntityKey}";
             else if (cell == location.Exit) yield return $"{cell} is the exit, which would hide the marker";
-            else if (!location.IsSafeAround(cell)) yield return $"squads may appear within {Location.SafeRadius} cells of {cell}";
+            else if (!location.IsSafeAround(cell))
+            {
+                IEnumerable<string> threats =
+                    from threat in location.ThreatsAround(cell)
+                    orderby location.LineOf(threat), threat.x
+                    select $"{location.LineOf(threat)}:{threat.x + 1}";
+                yield return $"squads may appear within {Location.SafeRadius} cells of {cell}. "
+                    + $"Make these cells safe in {Path.GetFileName(location.File)} (line:column): {string.Join(", ", threats)}";
+            }
         }
     }
 
