@@ -98,7 +98,7 @@ public sealed class PictureTests
             .. from row in keys.Index()
                let path = pathOf(row.Item)
                where stage.Resources.Load<Sprite>(path) is null
-               select $"{table}.csv({row.Index + 2}): The image {path} for \"{row.Item}\" is missing. Add it to {source}",
+               select $"{table}.csv({row.Index + 2}): The image {path} for \"{row.Item}\" is missing. Add or correct it in {source}",
         ];
 
         Assert.NotEmpty(keys);
