@@ -108,7 +108,7 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
 public sealed class DailyRewardsDayView : DailyRewardsView<IDailyRewardsDayViewModel>
 {
     protected override string GetRenewalText(ITimerModel timer) =>
-        base.GetRenewalText(timer) + " "
+        base.GetRenewalText(timer) + "\n"
         + Localization.GetText("daily_quest_renewal", Helper.GetLocalTimeText(timer.ReadyTime, Stage.TimeProvider));
 }
 
