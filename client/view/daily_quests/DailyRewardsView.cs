@@ -55,7 +55,8 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
         ShowProgress(isSilent: false);
     }
 
-    protected virtual string GetRenewalText(ITimerModel timer) => Localization.GetText("daily_quest_tiers");
+    /// <summary>Returns the text that says until when the player can open the chests.</summary>
+    protected abstract string GetRenewalText(ITimerModel timer);
 
     private void AddChest(IDailyChestViewModel chest)
     {
@@ -80,7 +81,7 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
 
     private void ShowRenewal()
     {
-        if (viewModel.Timer.Value is { } timer) renewalLabel.Text = GetRenewalText(timer);
+        if (viewModel.Timer.Value is { } timer) renewalLabel.Text = Localization.GetText("daily_quest_tiers") + "\n" + GetRenewalText(timer);
     }
 
     private void Snap()
@@ -108,11 +109,13 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
 public sealed class DailyRewardsDayView : DailyRewardsView<IDailyRewardsDayViewModel>
 {
     protected override string GetRenewalText(ITimerModel timer) =>
-        base.GetRenewalText(timer) + "\n"
-        + Localization.GetText("daily_quest_renewal", Helper.GetLocalTimeText(timer.ReadyTime, Stage.TimeProvider));
+        Localization.GetText("daily_quest_renewal", Helper.GetLocalTimeText(timer.ReadyTime, Stage.TimeProvider));
 }
 
 /// <summary>
 /// Shows the chests for the points of a week and the remaining time, but not the time of day at which the points are reset.
 /// </summary>
-public sealed class DailyRewardsWeekView : DailyRewardsView<IDailyRewardsWeekViewModel>;
+public sealed class DailyRewardsWeekView : DailyRewardsView<IDailyRewardsWeekViewModel>
+{
+    protected override string GetRenewalText(ITimerModel timer) => Localization.GetText("daily_quest_week_renewal");
+}
