@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Common.Model.Connection;
 using Zelkor.Proto.Data;
 
 namespace Brassfold.Common.Model.Account;
@@ -33,7 +34,9 @@ public interface ILoginModel
 }
 
 /// <summary>Turns the player's choices in the login window and in the settings into requests to the account manager.</summary>
-public sealed class LoginModel(IAccountManager accounts, INestedStateMachine windows, ICommonToastSender toasts) : ILoginModel
+public sealed class LoginModel(
+    IAccountManager accounts, INestedStateMachine windows, ICommonToastSender toasts, IConnectionExceptionHolder exceptionHolder)
+    : ILoginModel
 {
     private PlayerServiceType otherAccountService;
     private PlayerServiceType newKey;
@@ -120,6 +123,9 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
             otherAccountService = service;
             bool isBoundToOther = failure is BindAccountException { FailureReason: BindSocialFailureReason.BoundToAnotherAccount };
             RaiseOutcome(isBoundToOther ? SettingsState.OtherAccountFound : SettingsState.LoginFailed);
+
+            // The message already shows why the key was rejected. Otherwise, the player could read it again after a lost connection.
+            if (!Outage.IsCauseOf(failure)) exceptionHolder.UpdateException(null);
         });
 
     // Notifies the open settings window whether an account action has succeeded. If the player has closed the settings or the game is

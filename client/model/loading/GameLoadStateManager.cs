@@ -106,8 +106,16 @@ public sealed class GameLoadStateManager(
             StartScene.Downtown => scenes.MapLoaded(),
             _ => !scenes.BattleLoaded(),
         };
-        if (isElsewhere) places.Event(DefaultState.ConnectionLost);
-        else windows.Event(ConnectionPendingState.ReconnectSuccess);
+        if (isElsewhere)
+        {
+            places.Event(DefaultState.ConnectionLost);
+        }
+        else
+        {
+            // Deletes the reason why the connection was lost. Otherwise, the player could read it after a later loss for another reason.
+            exceptionHolder.UpdateException(null);
+            windows.Event(ConnectionPendingState.ReconnectSuccess);
+        }
     }
 
     private void OnReconnectFailed(Exception failure)

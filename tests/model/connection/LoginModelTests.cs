@@ -1,4 +1,5 @@
 using Brassfold.Common.Model.Account;
+using Brassfold.Common.Model.Connection;
 using NSubstitute;
 using Zelkor.Proto.Data;
 
@@ -13,7 +14,7 @@ public sealed class LoginModelTests
         accounts.FindOtherAccountsAsync(default).ReturnsForAnyArgs((bool?)null);
         var windows = Substitute.For<INestedStateMachine>();
 
-        new LoginModel(accounts, windows, Substitute.For<ICommonToastSender>()).LoginApple();
+        new LoginModel(accounts, windows, Substitute.For<ICommonToastSender>(), new ConnectionExceptionHolder()).LoginApple();
 
         Received.InOrder(() =>
         {

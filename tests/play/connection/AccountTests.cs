@@ -1,5 +1,7 @@
+using Brassfold.Cinderlot.Model.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.Tests.Records;
 using Brassfold.Cinderlot.ViewModel;
@@ -479,6 +481,43 @@ public sealed class AccountTests : IDisposable
         game.RunUntil<IConnectionLostState>();
 
         Assert.Equal(game.Get<ILocalization>().GetText("disconnected_message"), window.MessageText.Value);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void If_the_connection_is_lost_at_the_start_of_a_battle_the_player_does_not_read_about_an_earlier_failure(bool isKeyRejected)
+    {
+        if (isKeyRejected)
+        {
+            game.Await(game.Session.BindService(isOverwrite: false, BrassKey, null, "a lost key"));
+            game.Host.ExpectError("AnotherAccountAlreadyBound");
+            game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
+            game.Get<ISettingsModel>().BindPlayService();
+            game.RunUntil<LoginFailedState>();
+            Assert.Equal("bind_account_failed_another_acc_already_bound", game.Get<IMessageInfo>().TextKey.Value);
+            game.Accept();
+            game.GoBack();
+        }
+        else
+        {
+            game.Host.ExpectError("NoSuchMethod");
+            ((Common.ClientSession)game.Session).Send("NoSuchMethod");
+            game.RunUntil<IConnectionPendingState>();
+            game.RunUntil<DowntownEntryState>();
+        }
+
+        game.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
+        IArenaModel arena = game.Get<IArenaModel>();
+        arena.ClearHeroes();
+        arena.SetHero(0, game.Get<ITavernModel>().FreeHeroes[0]);
+        game.Connection.Requests.Hold();
+        arena.StartBattle();
+        game.RunUntil(() => game.Connection.Requests.IsHolding);
+        game.Connection.Cut();
+        game.RunUntil<IConnectionLostState>();
+
+        Assert.Equal(game.Get<ILocalization>().GetText("disconnected_message"), game.Get<IConnectionLostViewModel>().MessageText.Value);
     }
 
     [Fact]
