@@ -33,6 +33,7 @@ public sealed class QuestCompilerTests
         ["MonsterSquad.csv"] = "Key\nsquad\nbell",
         ["DungeonMobSquads.csv"] = "Key,ThreatLevel\nyard,High",
         ["QuestItems.csv"] = "Key,Category\nmedkit,Consumables",
+        ["NPCQuest.csv"] = "QuestId\n8",
         ["LocalizationQuest.csv"] = $"Key,English,Russian\nline,Well?,Ну?\nyes,Yes,Да\nno,No,Нет\nspeech,{new string('a', 101)},Да",
     }.ToDictionary(file => file.Key, file => Encoding.UTF8.GetBytes(file.Value));
 
@@ -86,6 +87,10 @@ public sealed class QuestCompilerTests
         6, "cannot leave this dialogue")]
     [InlineData("\"EventID\": 10,", "\"EventID\": 4, \"EntityID\": \"7\", \"Type\": 5, \"Value\": 10,", 2, "never starts")]
     [InlineData("\"EventID\": 10,", "\"EventID\": 11, \"EntityID\": \"7\",", 1, "players cannot talk about quest 7 at the outpost")]
+    [InlineData(
+        "\"Hidden\": true, \"Nodes\": [{",
+        """ "Nodes": [{ "Transitions": [{ "Conditions": [{ "EventID": 11, "EntityID": "8" }] }] }, {""",
+        13, "Wait for it in a Notification node")]
     [InlineData("\"Key\": \"yes\"", """ "Key": "speech" """, 6, "has 101 characters")]
     [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "medkit", "Count": 5000 }]""", 10, "5,000 medkit is too much")]
     [InlineData("\"Type\": 16", """ "Type": 6, "Entities": [{ "Key": "Soft", "Count": 2000000000 }]""", 10, "2,000,000,000 Soft is too much")]

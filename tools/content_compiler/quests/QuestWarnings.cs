@@ -40,11 +40,18 @@ internal sealed class QuestWarnings(QuestSource source, IReadOnlyList<TextRow> t
         return
             from quest in visible
             let id = $"{quest.LocalID}"
-            where awaited.Contains(id) && !sideQuests.Contains(id)
-            let text = $"players cannot talk about quest {id} at the outpost, so quest_activated {id} never occurs. "
-                + "Add a row for the quest to tables/outpost/NPCQuest.csv"
+            where awaited.Contains(id)
+            let advice = !sideQuests.Contains(id) ? "Add a row for the quest to tables/outpost/NPCQuest.csv"
+                : WaitsInRoot(quest) ? "Wait for it in a Notification node and not in the Root, because quests in the Root are not offered"
+                : null
+            where advice is not null
+            let text = $"players cannot talk about quest {id} at the outpost, so quest_activated {id} never occurs. {advice}"
             select source.At(quest, text) with { IsWarning = true };
     }
+
+    private static bool WaitsInRoot(Quest quest) =>
+        quest.Nodes.Where(node => node.Kind == NodeTypeEnum.Root).SelectMany(root => root.AllConditions)
+            .Any(condition => condition.WaitsFor(EventID.QuestActivated) && condition.EntityID == $"{quest.LocalID}");
 
     private IEnumerable<string> Check(Quest quest, Node node, QuestGraph graph) => node.Kind switch
     {
