@@ -162,6 +162,7 @@ public sealed class CraftingTests
     [InlineData("Russian", "workshop_label_tab_weapon", Rifle, "general_craft")]
     [InlineData("Russian", "workshop_label_tab_material", "material_plate_common_name", "workshop_itemcraft_craft_x1")]
     [InlineData("English", "workshop_label_tab_material", "material_plate_common_name", "workshop_itemcraft_craftmax")]
+    [InlineData("English", "workshop_label_tab_special", "car_fuel_1_name", "workshop_itemcraft_craft_x1")]
     public void If_the_player_cannot_pay_for_a_craft_the_button_is_disabled_and_shows_the_reason_after_a_click(
         string language, string tab, string design, string craft)
     {

@@ -9,6 +9,7 @@ public abstract class CraftWindowView : DefaultAnimatedView
     private ProductView productView = null!;
     private TextLabel resourceRequiredText = null!;
     private MultipleItemsPriceBlockView priceView = null!;
+    private SceneObject scrapHint = null!;
     private ButtonInfo craftButtonInfo = null!;
     private AdvancedButton closeButton = null!;
 
@@ -18,6 +19,7 @@ public abstract class CraftWindowView : DefaultAnimatedView
         base.Initialize(viewModel);
         productView.Initialize(viewModel.Product);
         priceView.Initialize(viewModel.Price);
+        Bind(viewModel.Price.LacksScrap, scrapHint.SetActive);
         BindText(windowTitleText, "workshop_itemcraft_label");
         BindText(resourceRequiredText, "workshop_itemcraft_label_resources");
         BindCraft(craftButtonInfo, "workshop_itemcraft_craft_x1", viewModel.Craft, viewModel.IsCraftButtonInteractive, viewModel.Price);

@@ -6,7 +6,6 @@ namespace Brassfold.Cinderlot.View.Workshop;
 public sealed class ItemCraftWindowView : CraftWindowView
 {
     private SceneObject materialsHint = null!;
-    private SceneObject scrapHint = null!;
     private QuantitySliderView quantitySliderView = null!;
     private AmountFieldView amountFieldView = null!;
     private ButtonInfo craftMaxButtonInfo = null!;
@@ -17,7 +16,6 @@ public sealed class ItemCraftWindowView : CraftWindowView
     {
         base.Initialize(viewModel);
         Bind(viewModel.Price.LacksMaterials, materialsHint.SetActive);
-        Bind(viewModel.Price.LacksScrap, scrapHint.SetActive);
         quantitySliderView.Initialize(viewModel.QuantitySlider);
         amountFieldView.Initialize(viewModel.AmountField, viewModel.QuantitySlider.SetValueInteractive);
         BindCraft(craftMaxButtonInfo, "workshop_itemcraft_craftmax", viewModel.CraftMax, viewModel.CraftMaxInteractive, viewModel.Price);
