@@ -105,6 +105,14 @@ public sealed class QuestCompilerTests
             Compile(QuestFile.Replace(right, unintended)),
             mistake => mistake.IsWarning && mistake.Line == line && mistake.Text.Contains(text));
 
+    [Theory]
+    [InlineData("""{ "Transitions": [{ "Conditions": [{ "EventID": 11, "EntityID": "8" }] }, { "Conditions": [{ "EventID": 10 }] }] }""")]
+    [InlineData("""{}, { "Type": 22, "Transitions": [{ "Conditions": [{ "EventID": 11, "EntityID": "8" }] }] }""")]
+    public void A_side_quest_whose_Root_does_not_require_a_talk_causes_no_warning_about_it(string nodes) =>
+        Assert.DoesNotContain(
+            Compile(QuestFile.Replace("\"Hidden\": true, \"Nodes\": [{", "\"Nodes\": [" + nodes + ", {")),
+            mistake => mistake.Text.Contains("players cannot talk about quest 8"));
+
     private static List<Mistake> Compile(string json)
     {
         var mistakes = new List<Mistake>();

@@ -29,7 +29,7 @@ internal sealed class QuestWarnings(QuestSource source, IReadOnlyList<TextRow> t
         from text in Check(quest, node, graph).Concat(starts.Check(quest, node)).Concat(CheckWait(quest, node, graph))
         select source.At(node, $"quest {quest.LocalID}, node {node.LocalID}: {text.Trim()}") with { IsWarning = true };
 
-    /// <summary>Warns about quests that wait until the player talks about them at the outpost, although nobody there offers them.</summary>
+    /// <summary>Warns about quests that players should talk about at the outpost, although the people there do not offer them.</summary>
     private IEnumerable<Mistake> CheckOffers()
     {
         HashSet<string> awaited =
@@ -49,9 +49,14 @@ internal sealed class QuestWarnings(QuestSource source, IReadOnlyList<TextRow> t
             select source.At(quest, text) with { IsWarning = true };
     }
 
-    private static bool WaitsInRoot(Quest quest) =>
-        quest.Nodes.Where(node => node.Kind == NodeTypeEnum.Root).SelectMany(root => root.AllConditions)
-            .Any(condition => condition.WaitsFor(EventID.QuestActivated) && condition.EntityID == $"{quest.LocalID}");
+    /// <summary>Whether the quest can leave its Root only after the player has talked about it.</summary>
+    private static bool WaitsInRoot(Quest quest)
+    {
+        return quest.Nodes.Any(node =>
+            node.Kind == NodeTypeEnum.Root && node.Transitions.Count > 0 && node.Transitions.All(next => next.Conditions.Any(IsTalk)));
+
+        bool IsTalk(Condition condition) => condition.WaitsFor(EventID.QuestActivated) && condition.EntityID == $"{quest.LocalID}";
+    }
 
     private IEnumerable<string> Check(Quest quest, Node node, QuestGraph graph) => node.Kind switch
     {
